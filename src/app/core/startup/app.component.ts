@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'ov-app', template: '' })
+export class AppComponent {}
