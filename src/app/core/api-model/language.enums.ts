@@ -1,0 +1,19 @@
+import { EnumValue } from './enum';
+
+export const LanguageEnum = {
+  En: 'en',
+  Fr: 'fr',
+  De: 'de',
+  Pl: 'pl',
+  Pt: 'pt',
+  Es: 'es',
+  Ru: 'ru',
+  Ar: 'ar',
+  Th: 'th',
+  Sv: 'sv',
+  Ja: 'ja',
+  Ko: 'ko',
+  ZhHans: 'zh-hans',
+  ZhHant: 'zh-hant',
+} as const;
+export type LanguageEnum = EnumValue<typeof LanguageEnum>;

@@ -1,0 +1,7 @@
+import { EnumValue } from './enum';
+
+export const MenuStyleEnum = {
+  Sidebar: 'sidebar',
+  Tabbar: 'tabs',
+} as const;
+export type MenuStyleEnum = EnumValue<typeof MenuStyleEnum>;

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { WindowToken } from './window.token';
+
+/** Marks a stored value that isn't an object. */
+const WRAPPER = '$$_';
+
+/**
+ * The client's only way to local storage. What was read or written once is kept in memory, until another
+ * tab changes it.
+ */
+@Injectable({ providedIn: 'root' })
+export class StorageService {
+  private readonly window = inject(WindowToken);
+  private readonly cache = new Map<string, unknown>();
+
+  constructor() {
+    this.window.addEventListener?.('storage', ({ key }) => {
+      if (key === null) this.cache.clear();
+      else this.cache.delete(key);
+    });
+  }
+
+  put(key: string, value: unknown): void {
+    this.cache.set(key, value);
+    this.setStorageItem(key, value);
+  }
+
+  get<T>(key: string): T | undefined {
+    if (!this.cache.has(key)) this.cache.set(key, this.getFromStorage(key));
+    return this.cache.get(key) as T | undefined;
+  }
+
+  clear(key: string): void {
+    this.cache.delete(key);
+    this.removeFromStorage(key);
+  }
+
+  /** Writes past the cache. An absent value leaves nothing stored. */
+  setStorageItem(key: string, value: unknown): void {
+    if (value === undefined) return this.removeFromStorage(key);
+    const stored = typeof value === 'object' ? value : { [WRAPPER]: value };
+    this.window.localStorage.setItem(key, JSON.stringify(stored));
+  }
+
+  /** Reads past the cache. */
+  getFromStorage<T>(key: string): T | undefined {
+    const text = this.window.localStorage.getItem(key);
+    if (!text) return undefined;
+    try {
+      const parsed = JSON.parse(text);
+      if (parsed !== null) return Object.hasOwn(Object(parsed), WRAPPER) ? parsed[WRAPPER] : parsed;
+    } catch {
+      // Not written by this client; removed below.
+    }
+    this.clear(key);
+    return undefined;
+  }
+
+  removeFromStorage(key: string): void {
+    this.window.localStorage.removeItem(key);
+  }
+}
