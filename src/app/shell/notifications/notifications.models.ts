@@ -1,0 +1,93 @@
+import { Action } from '@ngrx/store';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { EnumValue } from '@core/api-model/enum';
+import { BusinessCardNotificationEvent, MeetingNotificationEvent } from '@core/realtime/realtime.models';
+
+/** Sets a toast's accent colour. */
+export const ToastTheme = { Success: 'success', Info: 'info', Warning: 'warn' } as const;
+export type ToastTheme = EnumValue<typeof ToastTheme>;
+
+/** How long toasts stay, in milliseconds. */
+export const NotificationDuration = { default: 6000, persist: 0 } as const;
+
+export interface NotificationButton {
+  /** Shown as given. */
+  text: string;
+  icon: string;
+  handler: () => void;
+}
+
+/** The part of a button that lies in the store; the service keeps what it runs. */
+export type ShownNotificationButton = Omit<NotificationButton, 'handler'>;
+
+/** A toast. Its texts are translation keys or plain texts. */
+export interface InAppNotification {
+  id: string;
+  title?: string;
+  /** Several texts show as lines. */
+  message: string | string[];
+  actionAriaLabel?: string;
+  /** Dispatched when somebody presses the toast. */
+  action?: Action;
+  theme?: ToastTheme;
+  buttons?: ShownNotificationButton[];
+  icon: string;
+  translateParams: Record<string, unknown>;
+  /** In milliseconds; 0 keeps the toast until somebody closes or presses it. */
+  duration: number;
+  silent?: boolean;
+}
+
+export type NotificationOptions = Partial<Omit<InAppNotification, 'buttons'>> & {
+  buttons?: NotificationButton[];
+};
+
+/** A message of the organiser to groups of attendees. */
+export interface Alert {
+  id: number;
+  title: string;
+  description_short: string;
+  description: string;
+  description_rich: string;
+  alert_type: AlertTypeEnum;
+  /** Ids of the people groups addressed, as texts. */
+  groups: string[];
+  start: string;
+  end?: string | null;
+  read: boolean;
+  archived: boolean;
+  cta_button_text: string;
+  deeplink_url: string;
+  embedded_survey_id?: number | null;
+  mandatory_completion: boolean;
+}
+
+/** An entry of the signed-in person's inbox. */
+export interface ApiNotification {
+  id: number;
+  /** HTML: an `h2` with the title and a `p` for each line. */
+  message: string;
+  event_type: string;
+  /** Opened instead of the link that the server knows. */
+  custom_deeplink?: string | null;
+  read: boolean;
+  archived: boolean;
+  created: string;
+  alert?: Alert | null;
+}
+
+interface NamedPerson {
+  first_name?: string;
+  last_name?: string;
+}
+
+export interface MeetingEvent {
+  event_type: MeetingNotificationEvent;
+  sender?: NamedPerson | null;
+  receiver?: NamedPerson | null;
+}
+
+export interface BusinessCardEvent {
+  event_type: BusinessCardNotificationEvent;
+  request?: { card?: { profile?: NamedPerson | null } | null } | null;
+}

@@ -1,0 +1,135 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { AlertsActions } from '@shell/alerts/alerts.actions';
+import {
+  ALERT_PRESETS,
+  ALERTS_DIGEST_PRESET,
+  BUSINESS_CARD_PRESETS,
+  MEETING_PRESETS,
+} from './notification-presets';
+import { NotificationsFacadeService } from './notifications-facade.service';
+import { NotificationsActions } from './notifications.actions';
+import {
+  Alert,
+  ApiNotification,
+  BusinessCardEvent,
+  InAppNotification,
+  MeetingEvent,
+  NotificationButton,
+  NotificationDuration,
+  NotificationOptions,
+  ShownNotificationButton,
+} from './notifications.models';
+
+/** Makes and shows every toast of the client. */
+@Injectable({ providedIn: 'root' })
+export class NotificationsService {
+  private readonly facade = inject(NotificationsFacadeService);
+  private readonly injector = inject(Injector);
+
+  // The store holds plain data only, so what a button runs stays here for as long as the button exists.
+  private readonly handlers = new WeakMap<ShownNotificationButton, () => void>();
+
+  createNotification(options: NotificationOptions): InAppNotification {
+    const notification: InAppNotification = {
+      ...options,
+      id: options.id ?? this.generateNotificationId(),
+      message: options.message ?? [],
+      icon: options.icon ?? 'notifications',
+      translateParams: options.translateParams ?? {},
+      duration: options.duration ?? NotificationDuration.default,
+      buttons: options.buttons?.map((button) => this.keepHandler(button)),
+    };
+    this.facade.dispatch(NotificationsActions.showNotification({ notification }));
+    return notification;
+  }
+
+  /** Nothing is shown for a kind of event that this client doesn't know. */
+  createMeetingApiNotification({
+    event_type,
+    sender,
+    receiver,
+  }: MeetingEvent): InAppNotification | undefined {
+    const preset = MEETING_PRESETS[event_type];
+    return (
+      preset &&
+      this.createNotification({
+        ...preset,
+        translateParams: { senderName: joinName(sender), receiverName: joinName(receiver) },
+      })
+    );
+  }
+
+  createBusinessCardApiNotification({
+    event_type,
+    request,
+  }: BusinessCardEvent): InAppNotification | undefined {
+    const preset = BUSINESS_CARD_PRESETS[event_type];
+    return (
+      preset &&
+      this.createNotification({ ...preset, translateParams: { name: joinName(request?.card?.profile) } })
+    );
+  }
+
+  createAlertApiNotification(alert: Alert): InAppNotification {
+    return this.createNotification({
+      id: String(alert.id),
+      title: alert.title,
+      message: alert.description_short,
+      ...ALERT_PRESETS[alert.alert_type],
+      buttons:
+        alert.alert_type === AlertTypeEnum.Persistent
+          ? [{ text: alert.cta_button_text, icon: 'launch', handler: () => this.followAlert(alert) }]
+          : undefined,
+    });
+  }
+
+  createAlertsDigestNotification(count: number): InAppNotification {
+    return this.createNotification({ ...ALERTS_DIGEST_PRESET, translateParams: { count } });
+  }
+
+  createApiDrivenNotification({ id, message, custom_deeplink }: ApiNotification): InAppNotification {
+    return this.createNotification({
+      ...this.convertHtmlNotificationToObject(message),
+      id: String(id),
+      icon: 'info',
+      action: NotificationsActions.apiDrivenNotificationActioned({
+        id: String(id),
+        customDeeplink: custom_deeplink || undefined,
+        canMarkAsRead: !custom_deeplink,
+      }),
+    });
+  }
+
+  convertHtmlNotificationToObject(html: string): { title?: string; message: string[] } {
+    // A parsed document runs no scripts and loads nothing.
+    const document = new DOMParser().parseFromString(html, 'text/html');
+    return {
+      title: document.querySelector('h2')?.textContent.trim(),
+      message: [...document.querySelectorAll('p')].map((line) => line.textContent.trim()),
+    };
+  }
+
+  generateNotificationId(): string {
+    return crypto.randomUUID();
+  }
+
+  runButton(button: ShownNotificationButton): void {
+    this.handlers.get(button)?.();
+  }
+
+  private keepHandler({ handler, ...button }: NotificationButton): ShownNotificationButton {
+    this.handlers.set(button, handler);
+    return button;
+  }
+
+  private async followAlert(alert: Alert): Promise<void> {
+    this.facade.dispatch(AlertsActions.markAsRead({ alert }));
+    const { DeeplinkService } = await import('@core/services/deeplink.service');
+    this.injector.get(DeeplinkService).handle(alert.deeplink_url);
+  }
+}
+
+function joinName(person?: { first_name?: string; last_name?: string } | null): string {
+  return [person?.first_name, person?.last_name].filter(Boolean).join(' ');
+}

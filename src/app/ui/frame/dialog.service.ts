@@ -1,0 +1,127 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import type { AlertButton, AlertInput, ModalOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { defer, filter, firstValueFrom, map, Observable } from 'rxjs';
+
+/** Every text is a translation key, or a plain text that is shown as it stands. */
+export interface DialogOptions {
+  title?: string;
+  /** Of the password confirmation only. */
+  subtitle?: string;
+  /** The label of the input for the password confirmation. */
+  message?: string;
+  confirmText?: string;
+  cancelText?: string;
+  translateParams?: Record<string, unknown>;
+}
+
+export interface DialogResult<T = unknown> {
+  role?: string;
+  data?: T;
+}
+
+interface AlertTexts {
+  header: string;
+  subHeader?: string;
+  message?: string;
+  input?: string;
+  buttons: { text: string; role?: 'cancel' | 'confirm' }[];
+}
+
+/**
+ * Dialogs above the page. Nothing opens before the returned stream is subscribed to, and each
+ * subscription opens a dialog of its own.
+ */
+@Injectable({ providedIn: 'root' })
+export class DialogService {
+  private readonly translate = inject(TranslateService);
+  private readonly injector = inject(Injector);
+
+  /** Gives what the dialog was closed with, as soon as it starts to close. */
+  openDialog<T = unknown>(options: ModalOptions): Observable<T | undefined> {
+    return defer(async () => {
+      const { ModalController } = await import('@ionic/angular/modal-controller');
+      const modal = await this.injector.get(ModalController).create(options);
+      await modal.present();
+      return (await modal.onWillDismiss<T>()).data;
+    });
+  }
+
+  showError(options: DialogOptions = {}): Observable<DialogResult> {
+    return this.showAlert(options, {
+      header: 'DIALOG_ERROR_TITLE',
+      message: options.message ?? 'DIALOG_ERROR_MESSAGE',
+      buttons: [{ text: 'DIALOG_ERROR_OK' }],
+    });
+  }
+
+  showSuccess(options: DialogOptions = {}): Observable<DialogResult> {
+    return this.showAlert(options, {
+      header: options.title ?? 'DIALOG_SUCCESS_TITLE',
+      message: options.message ?? 'DIALOG_SUCCESS_MESSAGE',
+      buttons: [{ text: 'DIALOG_SUCCESS_OK' }],
+    });
+  }
+
+  /** Gives true when confirmed, and ends without a value otherwise. */
+  showConfirm(options: DialogOptions = {}): Observable<true> {
+    return this.showAlert(options, {
+      header: options.title ?? 'DIALOG_CONFIRM_TITLE',
+      message: options.message ?? 'DIALOG_CONFIRM_MESSAGE',
+      buttons: [
+        { text: options.cancelText ?? 'DIALOG_CONFIRM_CANCEL', role: 'cancel' },
+        { text: options.confirmText ?? 'DIALOG_CONFIRM_OK', role: 'confirm' },
+      ],
+    }).pipe(
+      filter(({ role }) => role === 'confirm'),
+      map(() => true),
+    );
+  }
+
+  /** Gives the entered password when confirmed, and ends without a value otherwise. */
+  showPasswordConfirm(options: DialogOptions = {}): Observable<string> {
+    return this.showAlert<{ values: { password: string } }>(options, {
+      header: options.title ?? 'CONFIRM_PASSWORD_TITLE',
+      subHeader: options.subtitle ?? 'CONFIRM_PASSWORD_SUBTITLE',
+      input: options.message ?? 'CONFIRM_PASSWORD_LABEL',
+      buttons: [
+        { text: options.cancelText ?? 'CANCEL', role: 'cancel' },
+        { text: options.confirmText ?? 'CONFIRM', role: 'confirm' },
+      ],
+    }).pipe(
+      filter(({ role }) => role === 'confirm'),
+      map(({ data }) => data?.values.password ?? ''),
+    );
+  }
+
+  private showAlert<T>({ translateParams }: DialogOptions, texts: AlertTexts): Observable<DialogResult<T>> {
+    const lookUp = async (text: string | undefined): Promise<string | undefined> =>
+      text ? firstValueFrom(this.translate.get(text, translateParams)) : text;
+
+    return defer(async () => {
+      const [header, subHeader, message, label, ...buttonTexts] = await Promise.all(
+        [
+          texts.header,
+          texts.subHeader,
+          texts.message,
+          texts.input,
+          ...texts.buttons.map(({ text }) => text),
+        ].map(lookUp),
+      );
+      const buttons: AlertButton[] = texts.buttons.map(({ role }, i) => ({
+        text: buttonTexts[i] ?? '',
+        role,
+      }));
+      const inputs: AlertInput[] = texts.input
+        ? [{ name: 'password', type: 'password', placeholder: label, attributes: { 'aria-label': label } }]
+        : [];
+
+      const { AlertController } = await import('@ionic/angular/alert-controller');
+      const alert = await this.injector
+        .get(AlertController)
+        .create({ header, subHeader, message, buttons, inputs, cssClass: 'ov-dialog' });
+      await alert.present();
+      return alert.onDidDismiss<T>();
+    });
+  }
+}

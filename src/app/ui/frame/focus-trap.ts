@@ -1,0 +1,65 @@
+const FOCUSABLE = [
+  'a[href]',
+  'button:not([disabled])',
+  'input:not([disabled], [type="hidden"])',
+  'select:not([disabled])',
+  'textarea:not([disabled])',
+  'iframe',
+  '[contenteditable="true"]',
+  '[tabindex]',
+]
+  .map((selector) => `${selector}:not([tabindex^="-"])`)
+  .join();
+
+// Controls of the UI kit hold their native control in a shadow root and mark their host with this class.
+const KIT_FOCUSABLE = '.ion-focusable:not([disabled], [aria-disabled="true"], [tabindex^="-"])';
+
+/** Focuses an element; for a control of the UI kit the native control inside it. */
+export function focusElement(element: HTMLElement): void {
+  (element.shadowRoot?.querySelector<HTMLElement>(FOCUSABLE) ?? element).focus();
+}
+
+/**
+ * Keeps the keyboard inside an element until `destroy` is called. The CDK's own trap doesn't see into
+ * shadow roots, so it would pass over every button of the UI kit.
+ */
+export class FocusTrap {
+  private readonly sentinels: HTMLElement[];
+
+  constructor(private readonly element: HTMLElement) {
+    const before = this.createSentinel(() => this.getTargets().at(-1));
+    const after = this.createSentinel(() => this.getTargets()[0]);
+    element.before(before);
+    element.after(after);
+    this.sentinels = [before, after];
+  }
+
+  /** Focuses the element marked with `cdkFocusInitial`, or else the first that takes focus. */
+  focusInitialElement(): void {
+    const marked = this.element.querySelector<HTMLElement>('[cdkFocusInitial]');
+    const target = marked ?? this.getTargets()[0];
+    if (target) focusElement(target);
+  }
+
+  destroy(): void {
+    this.sentinels.forEach((sentinel) => sentinel.remove());
+  }
+
+  private createSentinel(getTarget: () => HTMLElement | undefined): HTMLElement {
+    const sentinel = document.createElement('div');
+    sentinel.tabIndex = 0;
+    sentinel.setAttribute('aria-hidden', 'true');
+    sentinel.style.cssText = 'position: fixed; inline-size: 0; block-size: 0; outline: none';
+    sentinel.addEventListener('focus', () => {
+      const target = getTarget();
+      if (target) focusElement(target);
+    });
+    return sentinel;
+  }
+
+  private getTargets(): HTMLElement[] {
+    return [...this.element.querySelectorAll<HTMLElement>(`${FOCUSABLE}, ${KIT_FOCUSABLE}`)].filter(
+      (target) => target.checkVisibility?.({ visibilityProperty: true }) ?? true,
+    );
+  }
+}

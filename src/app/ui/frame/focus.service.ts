@@ -1,0 +1,50 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { focusElement, FocusTrap } from './focus-trap';
+
+/** Where the keyboard is while dialogs and menus open and close. */
+@Injectable({ providedIn: 'root' })
+export class FocusService {
+  private readonly document = inject(DOCUMENT);
+
+  async trapFocusByElementId(id: string): Promise<FocusTrap | undefined> {
+    const element = this.document.getElementById(id);
+    return element ? this.trapFocusOnElement(element) : undefined;
+  }
+
+  /** Whoever asked for the trap ends it with `destroy`. */
+  async trapFocusOnElement(element: HTMLElement): Promise<FocusTrap> {
+    const trap = new FocusTrap(element);
+    // What the caller has just made visible takes focus only once it is drawn.
+    await new Promise((resolve) => setTimeout(resolve));
+    trap.focusInitialElement();
+    return trap;
+  }
+
+  /**
+   * Call it for a dialog that was created and isn't presented yet. After the dialog the focus goes to the
+   * element with the given id, or without one back to where it was.
+   */
+  async handleModalFocus(modal: HTMLIonModalElement, focusAfterId?: string): Promise<void> {
+    const previous = this.document.activeElement;
+    const trap = new FocusTrap(modal);
+    modal.addEventListener('ionModalDidPresent', () => trap.focusInitialElement(), { once: true });
+
+    await modal.onDidDismiss();
+    trap.destroy();
+    if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
+    else if (previous instanceof HTMLElement) focusElement(previous);
+  }
+
+  focusElementById(id: string): HTMLElement | undefined {
+    return this.focus(this.document.getElementById(id));
+  }
+
+  focusElementBySelector(selector: string): HTMLElement | undefined {
+    return this.focus(this.document.querySelector<HTMLElement>(selector));
+  }
+
+  private focus(element: HTMLElement | null): HTMLElement | undefined {
+    if (element) focusElement(element);
+    return element ?? undefined;
+  }
+}

@@ -1,0 +1,75 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { NotificationButton, ToastTheme } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+
+/** Every text is a translation key, or a plain text that is shown as it stands. */
+export interface ToastOptions {
+  title?: string;
+  /** In milliseconds; 0 keeps the toast until somebody closes it. */
+  duration?: number;
+  /** A glyph of the icon font. */
+  icon?: string;
+  /** Shown by `notify` only. */
+  buttons?: NotificationButton[];
+  translateParams?: Record<string, unknown>;
+}
+
+const STATUSES_WITH_TITLE = [200, 400, 401, 403, 500];
+
+/** Short notices about what somebody has just done. They make no sound. */
+@Injectable({ providedIn: 'root' })
+export class ToastService {
+  private readonly notifications = inject(NotificationsService);
+
+  success(message?: string, { title, duration, translateParams }: ToastOptions = {}): void {
+    this.notifications.createNotification({
+      message: message ?? 'TOAST_SUCCESS_MESSAGE_DEFAULT',
+      title: title ?? 'TOAST_SUCCESS_TITLE',
+      theme: ToastTheme.Success,
+      icon: 'check',
+      duration,
+      translateParams,
+      silent: true,
+    });
+  }
+
+  notify(message: string, { title, icon, duration, buttons, translateParams }: ToastOptions = {}): void {
+    this.notifications.createNotification({
+      message,
+      title: title ?? 'TOAST_INFO_TITLE',
+      theme: ToastTheme.Info,
+      icon: icon ?? 'info',
+      duration,
+      buttons,
+      translateParams,
+      silent: true,
+    });
+  }
+
+  error(message?: string, { title, icon, duration, translateParams }: ToastOptions = {}): void {
+    this.notifications.createNotification({
+      message: message ?? 'TOAST_WARN_MESSAGE_DEFAULT',
+      title: title ?? 'TOAST_WARN_TITLE',
+      theme: ToastTheme.Warning,
+      icon: icon ?? 'warning',
+      duration,
+      translateParams,
+      silent: true,
+    });
+  }
+
+  /** Says what the server objected to, or that the request failed. */
+  errorFromHttp(error: HttpErrorResponse, { icon, duration, translateParams }: ToastOptions = {}): void {
+    const body = error.error as { non_field_errors?: string | string[] } | null | undefined;
+    this.notifications.createNotification({
+      message: body?.non_field_errors?.toString() || 'ERROR_SOMETHING_WENT_WRONG',
+      title: STATUSES_WITH_TITLE.includes(error.status) ? `HTTP_RESPONSE_MESSAGE_${error.status}` : undefined,
+      theme: ToastTheme.Warning,
+      icon: icon ?? 'error',
+      duration,
+      translateParams,
+      silent: true,
+    });
+  }
+}
