@@ -1,0 +1,31 @@
+import type { Platform } from '../api.ts';
+import { account } from './account.ts';
+import { authentication } from './authentication.ts';
+import { database } from './database.ts';
+import { identityProvider } from './identity-provider.ts';
+import { meetings } from './meetings.ts';
+import { messages } from './messages.ts';
+import { modules } from './modules.ts';
+import { pictures } from './pictures.ts';
+import { people } from './people.ts';
+import { realtime } from './realtime.ts';
+import { settings } from './settings.ts';
+import { terms } from './terms.ts';
+import { uploads } from './uploads.ts';
+
+/** Everything the platform answers; a new area gets a line here. */
+export const areas: ((platform: Platform) => void)[] = [
+  settings,
+  modules,
+  authentication,
+  identityProvider,
+  account,
+  terms,
+  people,
+  messages,
+  meetings,
+  realtime,
+  database,
+  uploads,
+  pictures,
+];

@@ -1,0 +1,59 @@
+import { Refusal } from '../api.ts';
+import type { Platform } from '../api.ts';
+
+export function settings({ app, server, data, url }: Platform): void {
+  const host = new URL(url).host;
+  const port = Number(new URL(url).port);
+
+  server.get('/assets/data/appConfig.json', () => ({
+    API_URL: `${url}/api/`,
+    SITE_URL: `${url}/`,
+    OV_MEDIA_URL: host,
+    PLATFORM_HOST: host,
+    realtime: {
+      endpoint: 'localhost',
+      port,
+      tlsPort: port,
+      tls: false,
+      useBinaryProtocol: false,
+      fallbackHosts: [],
+    },
+    firebase: {
+      apiKey: 'local',
+      projectId: 'local',
+      databaseURL: `${url}?ns=local`,
+      refreshInterval: 30_000,
+      emulator: { authUrl: url, databaseHost: 'localhost', databasePort: port },
+    },
+  }));
+
+  server.get<{ Params: { segment: string } }>('/:segment/assets/data/appConfig.json', (request, reply) => {
+    const config = data.appConfigs[request.params.segment];
+    return config ?? reply.code(404).send();
+  });
+
+  app.get(
+    '/',
+    (call) => {
+      if (data.brokenApps.includes(call.app.url_name)) throw new Refusal(500, { detail: 'Server error.' });
+      return call.app;
+    },
+    { open: true },
+  );
+
+  app.get(
+    '/manifest.json',
+    ({ app: { name, url_name, theme } }) => ({
+      name,
+      short_name: name,
+      id: `/${url_name}/`,
+      start_url: `/${url_name}/`,
+      scope: `/${url_name}/`,
+      display: 'standalone',
+      theme_color: theme.primary_color,
+      background_color: theme.background_color,
+      icons: [{ src: theme.icon_image, sizes: 'any', type: 'image/svg+xml' }],
+    }),
+    { open: true },
+  );
+}

@@ -1,0 +1,72 @@
+import { createAccounts, createMfaDevices } from './accounts.ts';
+import type { Email, LinkToken, Login } from './accounts.ts';
+import { createApps, createPasscodes } from './apps.ts';
+import type { SeedContext } from './context.ts';
+import { createMeetingBookingConfig } from './meetings.ts';
+import {
+  createAlerts,
+  createBannerAds,
+  createGlobalBanners,
+  createNotifications,
+  createTrackingTags,
+} from './messages.ts';
+import { createActions, createModules, createObservers } from './modules.ts';
+import { createPeople, createPeopleTags, createPeopleVisibility } from './people.ts';
+import {
+  createCustomFieldGroups,
+  createCustomFields,
+  createCustomValues,
+  createSocialInfo,
+} from './profiles.ts';
+
+/** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
+export function createData(context: SeedContext) {
+  const apps = createApps(context);
+  const people = createPeople(context);
+  return {
+    apps,
+    passcodes: createPasscodes(),
+    /** Apps whose settings answer 500. */
+    brokenApps: ['broken'],
+    /** Start-up configuration of one app, by the first segment of its path; 404 where there is none. */
+    appConfigs: {} as Record<string, unknown>,
+    modules: createModules(apps),
+    actions: createActions(),
+    observers: createObservers(),
+
+    people,
+    peopleTags: createPeopleTags(),
+    peopleVisibility: createPeopleVisibility(),
+    socialInfo: createSocialInfo(people),
+    customFields: createCustomFields(),
+    customFieldGroups: createCustomFieldGroups(),
+    customValues: createCustomValues(people),
+
+    accounts: createAccounts(),
+    mfaDevices: createMfaDevices(context),
+    logins: [] as Login[],
+    downloadTokens: [] as { token: string; person: number; expires: number }[],
+    realtimeTokens: [] as { token: string; app: string; person: number | undefined }[],
+    linkTokens: [] as LinkToken[],
+    emails: [] as Email[],
+    /** Who has accepted the terms of which app. */
+    acceptedTerms: apps
+      .filter(({ url_name }) => url_name !== 'closed')
+      .flatMap(({ url_name }) => [1, 2, 3, 4, 5, 6].map((person) => ({ app: url_name, person }))),
+
+    /** What people have uploaded. */
+    files: [] as { path: string; type: string; content: Buffer }[],
+    uploadedVideos: [] as { id: number; app: string; person: number; title: string; received: number }[],
+    meetingBookingConfig: createMeetingBookingConfig(),
+
+    alerts: createAlerts(context),
+    notifications: createNotifications(context),
+    globalBanners: createGlobalBanners(),
+    bannerAds: createBannerAds(context),
+    trackingTags: createTrackingTags(),
+    analyticsPreferences: [] as { app: string; person: number; analytics_opt_in: boolean }[],
+    browserSubscriptions: [] as { app: string; person: number; endpoint: string }[],
+  };
+}
+
+export type PlatformData = ReturnType<typeof createData>;
