@@ -1,0 +1,10 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { TagManagerEffects } from './tag-manager.effects';
+import { tagManagerFeature } from './tag-manager.reducer';
+
+@NgModule({
+  imports: [StoreModule.forFeature(tagManagerFeature), EffectsModule.forFeature([TagManagerEffects])],
+})
+export class TagManagerModule {}

@@ -1,0 +1,250 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { ROUTER_NAVIGATED } from '@ngrx/router-store';
+import { Action } from '@ngrx/store';
+import {
+  catchError,
+  concat,
+  debounceTime,
+  defer,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
+import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { DeviceService } from '@core/services/device.service';
+import { EnvironmentService } from '@core/services/environment.service';
+import { StorageService } from '@core/services/storage.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AlertsActions } from '@shell/alerts/alerts.actions';
+import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+import { CustomNotificationRulesService } from './custom-notification-rules.service';
+import { PresenceService } from './presence.service';
+import { RealtimeApiActions } from './realtime.actions';
+import { RealtimeMessagingService } from './realtime-messaging.service';
+import { BusinessCardNotificationEvent, MeetingNotificationEvent } from './realtime.models';
+
+const LONGEST_PAUSE = 60_000;
+
+/** Keeps the realtime connection, its channels and the user's presence in step with the open app and the login. */
+@Injectable()
+export class RealtimeEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly appRoutingFacadeService = inject(AppRoutingFacadeService);
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly device = inject(DeviceService);
+  private readonly environment = inject(EnvironmentService);
+  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly notifications = inject(NotificationsService);
+  private readonly presence = inject(PresenceService);
+  private readonly rules = inject(CustomNotificationRulesService);
+  private readonly storage = inject(StorageService);
+
+  // A completed login connects anew, so that the token is that of the user. The newest trigger wins.
+  readonly initialise$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseAppSuccess, AuthenticationActions.completed),
+      concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
+      switchMap(([, appName]) => (appName ? this.connect(appName) : EMPTY)),
+    ),
+  );
+
+  readonly connectToPrivateChannel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RealtimeApiActions.initialiseAblySuccess),
+      concatLatestFrom(() => this.authenticationFacadeService.getUserAuthInfo()),
+      map(([, info]) => info?.auth.ably_channel),
+      filter((channel) => !!channel),
+      map((channel) => {
+        this.messaging.connectToPrivateChannel(channel!);
+        return RealtimeApiActions.connectedToPrivateChannel();
+      }),
+    ),
+  );
+
+  readonly disconnectFromPrivateChannel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationActions.logout, AuthInterceptorActions.refreshTokenFailure),
+      map(() => {
+        this.messaging.disconnectFromPrivateChannel();
+        return RealtimeApiActions.disconnectedFromPrivateChannel();
+      }),
+    ),
+  );
+
+  readonly followModule$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(ofType(ROUTER_NAVIGATED, RealtimeApiActions.initialiseAblySuccess)),
+        this.messaging.connected$,
+      ).pipe(
+        debounceTime(100),
+        concatLatestFrom(() => [
+          this.messaging.connected$,
+          this.appCoreFacadeService.getAppName(),
+          this.appRoutingFacadeService.getCurrentModuleId(),
+        ]),
+        filter(([, connected]) => connected),
+        tap(([, , appName, moduleId]) => {
+          if (moduleId) this.messaging.connectToModuleChannel(`${appName}:module:${moduleId}`);
+          else this.messaging.disconnectFromModuleChannel();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly meetingNotifications$ = createEffect(
+    () =>
+      this.privateEvents<Parameters<NotificationsService['createMeetingApiNotification']>[0]>(
+        Object.values(MeetingNotificationEvent),
+      ).pipe(tap((event) => this.notifications.createMeetingApiNotification(event))),
+    { dispatch: false },
+  );
+
+  readonly businessCardNotifications$ = createEffect(
+    () =>
+      this.privateEvents<Parameters<NotificationsService['createBusinessCardApiNotification']>[0]>(
+        Object.values(BusinessCardNotificationEvent),
+      ).pipe(tap((event) => this.notifications.createBusinessCardApiNotification(event))),
+    { dispatch: false },
+  );
+
+  readonly createdNotifications$ = createEffect(() =>
+    this.privateEvents<ApiNotification>(['notification_created']).pipe(
+      filter(({ event_type }) => this.rules.shouldDisplayNotification(event_type)),
+      map((notification) => {
+        this.notifications.createApiDrivenNotification(notification);
+        return AlertsActions.incrementNotificationsBadge();
+      }),
+    ),
+  );
+
+  readonly alerts$ = createEffect(() =>
+    this.privateEvents<Alert>(['appalert.sent']).pipe(
+      filter(({ alert_type }) => alert_type !== AlertTypeEnum.Popup),
+      switchMap((alert) =>
+        this.authenticationFacadeService.getAuthenticatedPerson().pipe(
+          filter((person) => !!person?.peoplegroups?.some((id) => alert.groups.includes(String(id)))),
+          take(1),
+          map(() => {
+            this.notifications.createAlertApiNotification(alert);
+            return AlertsActions.incrementNotificationsBadge();
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly followPresence$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseAppSuccess),
+      switchMap(() => this.authenticationFacadeService.hasAppAccessAndAuthenticated()),
+      concatLatestFrom(() => this.authenticationFacadeService.getUserAuthInfo()),
+      switchMap(([hasAccess, info]): Observable<Action> => {
+        if (!hasAccess) {
+          return this.presence.signOut().pipe(
+            map(() => RealtimeApiActions.firebaseSignOut()),
+            catchError(() => of(RealtimeApiActions.firebaseSignOut())),
+          );
+        }
+        const token = info?.auth.firebase_token;
+        if (!token) return EMPTY;
+        return this.presence.signInWithToken(token).pipe(
+          map(() => RealtimeApiActions.initialiseFirebaseSuccess()),
+          catchError((error: unknown) => of(RealtimeApiActions.initialiseFirebaseFailure({ error }))),
+        );
+      }),
+    ),
+  );
+
+  readonly refreshPresenceToken$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthInterceptorActions.refreshTokenSuccess),
+      switchMap(({ basicAuth }) =>
+        basicAuth.firebase_token
+          ? this.presence.signInWithToken(basicAuth.firebase_token).pipe(
+              map(() => RealtimeApiActions.refreshFirebaseSuccess()),
+              catchError((error: unknown) => of(RealtimeApiActions.refreshFirebaseFailure({ error }))),
+            )
+          : EMPTY,
+      ),
+    ),
+  );
+
+  readonly heartbeat$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RealtimeApiActions.initialiseFirebaseSuccess),
+      switchMap(() =>
+        timer(0, this.environment.firebase.refreshInterval).pipe(
+          concatLatestFrom(() => this.authenticationFacadeService.getAuthenticatedPerson()),
+          filter(([, person]) => !!person && !person.appear_offline),
+          switchMap(() =>
+            this.presence.updatePresence(this.deviceId).pipe(
+              map(() => RealtimeApiActions.presenceUpdate()),
+              // The next beat tries again.
+              catchError(() => EMPTY),
+            ),
+          ),
+          takeUntil(this.actions$.pipe(ofType(RealtimeApiActions.firebaseSignOut))),
+        ),
+      ),
+    ),
+  );
+
+  private get deviceId(): string {
+    return this.storage.getFromStorage<string>(this.device.deviceIdKey) ?? '';
+  }
+
+  /** Tries until it succeeds, with pauses that grow up to a minute. */
+  private connect(appName: string, pause = 1_000): Observable<Action> {
+    return this.messaging.initialise(appName, this.deviceId).pipe(
+      map(() => {
+        this.messaging.connectToPublicChannel(appName);
+        return RealtimeApiActions.initialiseAblySuccess();
+      }),
+      catchError((error: unknown) =>
+        concat(
+          of(RealtimeApiActions.initialiseAblyFailure({ error })),
+          defer(() => timer(pause)).pipe(
+            switchMap(() => this.connect(appName, Math.min(pause * 2, LONGEST_PAUSE))),
+          ),
+        ),
+      ),
+    );
+  }
+
+  /** The parsed private events of these names while the private channel is attached. */
+  private privateEvents<T>(names: string[]): Observable<T> {
+    return this.actions$.pipe(
+      ofType(RealtimeApiActions.connectedToPrivateChannel),
+      switchMap(() =>
+        this.messaging.getMessageStream(names, true).pipe(
+          mergeMap(({ data }) => {
+            try {
+              return of((typeof data === 'string' ? JSON.parse(data) : data) as T);
+            } catch {
+              return EMPTY;
+            }
+          }),
+          takeUntil(this.actions$.pipe(ofType(RealtimeApiActions.disconnectedFromPrivateChannel))),
+        ),
+      ),
+    );
+  }
+}

@@ -1,0 +1,31 @@
+import { EnumValue } from '@core/api-model/enum';
+
+export interface RealtimeMessage {
+  /** `<resource>.<change>`, or the exact name of a private event. */
+  name?: string;
+  /** A JSON text. */
+  data?: unknown;
+  id?: string;
+}
+
+export const RealtimeChangeKind = { Create: 'create', Update: 'update', Delete: 'delete' } as const;
+export type RealtimeChangeKind = EnumValue<typeof RealtimeChangeKind>;
+
+export const MeetingNotificationEvent = {
+  InviteSent: 'invite_sent',
+  InviteAccepted: 'invite_accepted',
+  InviteDeclined: 'invite_declined',
+  MeetingCancelled: 'meeting_cancelled',
+  MeetingUpdated: 'meeting_updated',
+  MeetingPending: 'meeting_pending',
+  MeetingStarted: 'meeting_started',
+  UpdateAccepted: 'update_accepted',
+  UpdateDeclined: 'update_declined',
+} as const;
+export type MeetingNotificationEvent = EnumValue<typeof MeetingNotificationEvent>;
+
+export const BusinessCardNotificationEvent = {
+  RequestSent: 'business_card_request_sent',
+  RequestAccepted: 'business_card_request_accepted',
+} as const;
+export type BusinessCardNotificationEvent = EnumValue<typeof BusinessCardNotificationEvent>;
