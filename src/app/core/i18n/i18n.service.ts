@@ -1,0 +1,62 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, ReplaySubject } from 'rxjs';
+import { WindowToken } from '@core/services/window.token';
+import { AppLanguage, AppSettings } from '@core/store/app-settings.models';
+import { I18nTokenService } from './i18n-token.service';
+import { languageSuits } from './language-match';
+
+const DEFAULT_LOCALE = 'en';
+const RTL_LANGUAGES = ['ar'];
+
+/** Chooses the language of an event app and puts the page into it. */
+@Injectable({ providedIn: 'root' })
+export class I18nService {
+  private readonly translate = inject(TranslateService);
+  private readonly i18nTokenService = inject(I18nTokenService);
+  private readonly document = inject(DOCUMENT);
+  private readonly window = inject(WindowToken);
+
+  private readonly language = new ReplaySubject<string>(1);
+  private readonly isRtl = new BehaviorSubject(false);
+
+  readonly language$ = this.language.asObservable();
+  readonly isRtl$ = this.isRtl.asObservable();
+  /** What the open app offers. */
+  languages: AppLanguage[] = [];
+
+  initialiseAppLanguages(appSettings: AppSettings): void {
+    const code = this.getLanguageForApp(appSettings);
+    this.setLanguage(appSettings.url_name, code);
+    this.translate.setFallbackLang(code);
+    this.languages = appSettings.languages;
+    // Dates are written as the browser's owner writes them, whatever language the app is read in.
+    void import('luxon').then(({ Settings }) => (Settings.defaultLocale = this.window.navigator.language));
+  }
+
+  setLanguage(appName: string, code: string): void {
+    this.i18nTokenService.set(appName, code);
+    this.translate.use(code || DEFAULT_LOCALE);
+    this.language.next(code);
+
+    const isRtl = RTL_LANGUAGES.includes(code);
+    this.isRtl.next(isRtl);
+    const root = this.document.documentElement;
+    root.dir = isRtl ? 'rtl' : 'ltr';
+    root.lang = code.replaceAll('_', '-') || DEFAULT_LOCALE;
+  }
+
+  /**
+   * The app's only language; else the one chosen earlier; else the first of the app's that suits the browser;
+   * else the app's first.
+   */
+  getLanguageForApp({ url_name, languages }: AppSettings): string {
+    if (languages.length === 1) return languages[0].language_code;
+    const stored = this.i18nTokenService.get(url_name);
+    if (stored) return stored;
+    const suiting = languages.find(({ language_code }) =>
+      this.window.navigator.languages.some((tag) => languageSuits(language_code, tag)),
+    );
+    return (suiting ?? languages[0])?.language_code ?? DEFAULT_LOCALE;
+  }
+}

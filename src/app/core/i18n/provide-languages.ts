@@ -1,0 +1,17 @@
+import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import {
+  provideMissingTranslationHandler,
+  provideTranslateLoader,
+  provideTranslateService,
+} from '@ngx-translate/core';
+import { FallbackMissingTranslationHandler } from './fallback-missing-translation-handler';
+import { MergedTranslateLoader } from './merged-translate-loader';
+
+export function provideLanguages(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    provideTranslateService({
+      loader: provideTranslateLoader(MergedTranslateLoader),
+      missingTranslationHandler: provideMissingTranslationHandler(FallbackMissingTranslationHandler),
+    }),
+  ]);
+}

@@ -1,0 +1,97 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { filter, firstValueFrom } from 'rxjs';
+import { DocumentsApiService } from '@content/documents/documents-api.service';
+import { MinglaService } from '@content/networking/mingla.service';
+import { ActionEnum } from '@core/api-model/action.enums';
+import { UrlUtilityService } from '@core/rest/url-utility.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppAction } from './module.models';
+
+/** The pages that an action can open, with its value as the item's id. */
+const ITEM_PAGES: Partial<Record<ActionEnum, string>> = {
+  OPEN_SESSION: RoutePath.session,
+  OPEN_PROFILE: RoutePath.person,
+  OPEN_COMPANY: RoutePath.company,
+  OPEN_MAP: RoutePath.map,
+  OPEN_SURVEY: RoutePath.poll,
+  OPEN_INFOBOOTH: RoutePath.infoPage,
+  OPEN_QANDA: RoutePath.qanda,
+  OPEN_LIVE_POLL: RoutePath.livePoll,
+};
+
+/** Runs the actions that organisers attach to menu entries, pages, tiles and events. */
+@Injectable({ providedIn: 'root' })
+export class ActionHandlerService {
+  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly documentsApiService = inject(DocumentsApiService);
+  private readonly minglaService = inject(MinglaService);
+  private readonly urlUtilityService = inject(UrlUtilityService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly injector = inject(Injector);
+
+  /** One after another; one that fails doesn't keep the next from running. */
+  async handleActions(actions: AppAction[] | undefined): Promise<void> {
+    for (const action of actions ?? []) {
+      await this.handleAction(action).catch((error: unknown) => console.error(error));
+    }
+  }
+
+  async handleAction({ action, value }: AppAction): Promise<void> {
+    const itemPage = ITEM_PAGES[action];
+    if (itemPage)
+      return this.store.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [itemPage, value] }));
+
+    switch (action) {
+      case ActionEnum.OPENDIALOG:
+        return this.showDialog(value);
+      case ActionEnum.OPENURL:
+        return this.urlUtilityService.open(value);
+      case ActionEnum.OPENMODULE:
+        return this.openModule(value);
+      case ActionEnum.OPENDOCUMENT:
+        return this.handleDocument(value);
+      case ActionEnum.OPENAGENDAFILTERS:
+        return this.store.dispatch(
+          AppRoutingActions.goToAppModule({
+            urlSegments: [Number.parseInt(value, 10), ModuleTypePath.agenda],
+            extras: { queryParams: { tracksOpen: true } },
+          }),
+        );
+      case ActionEnum.OPENMINGLAROOM:
+        return this.minglaService.generateLinkAndOpenRoom(Number.parseInt(value, 10));
+      case ActionEnum.OPENBADGE:
+        return this.store.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.badge] }));
+    }
+  }
+
+  async handleDocument(value: string): Promise<void> {
+    const documentId = Number.parseInt(value, 10);
+    const documents = await firstValueFrom(this.documentsApiService.getDocuments(await this.getAppName()));
+    await this.urlUtilityService.open(documents.find(({ id }) => id === documentId)?.link ?? '');
+  }
+
+  private async showDialog(message: string): Promise<void> {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const alert = await this.injector.get(AlertController).create({ message, buttons: ['close'] });
+    await alert.present();
+  }
+
+  private async openModule(moduleId: string): Promise<void> {
+    const commands = ['/', await this.getAppName(), RoutePath.module, moduleId];
+    const path = this.router.serializeUrl(this.router.createUrlTree(commands));
+    const rest = this.router.url.startsWith(path) ? this.router.url.slice(path.length) : undefined;
+    const isOpen = rest !== undefined && /^($|[/?#])/.test(rest);
+    if (!isOpen) this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId] }));
+  }
+
+  private getAppName(): Promise<string> {
+    return firstValueFrom(
+      this.appCoreFacadeService.getAppName().pipe(filter((appName) => appName !== undefined)),
+    );
+  }
+}

@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, EMPTY, forkJoin, take } from 'rxjs';
+import { PortalService } from '@content/portals/portal.service';
+import { RoutePath } from '@core/routing/route-paths';
+import { AppCoreApiService } from '@core/store/app-core-api.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { ContainerService } from './container.service';
+
+/** What a link can ask for, and the page that shows it. The first that a link names counts. */
+const DEEPLINK_PAGES = [
+  ['open-session', RoutePath.session],
+  ['open-module', RoutePath.module],
+  ['open-infopage', RoutePath.infoPage],
+  ['open-company', RoutePath.company],
+  ['open-map', RoutePath.map],
+  ['open-profile', RoutePath.person],
+  ['open-survey', RoutePath.poll],
+  ['open-qanda', RoutePath.qanda],
+  ['open-poll', RoutePath.livePoll],
+];
+
+/** Follows the links of alerts and push messages, which may lead into another event app. */
+@Injectable({ providedIn: 'root' })
+export class DeeplinkService {
+  private readonly appCoreApiService = inject(AppCoreApiService);
+  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly containerService = inject(ContainerService);
+  private readonly portalService = inject(PortalService);
+  private readonly router = inject(Router);
+
+  handle(link: string): void {
+    const page = DEEPLINK_PAGES.find(([action]) => link.includes(action))?.[1];
+    const query = new URLSearchParams(link.slice(link.indexOf('?')));
+    const appName = query.get('targetAppUrl');
+    const itemId = query.get('id');
+    if (!page || !appName) return;
+
+    forkJoin({
+      target: this.appCoreApiService.getAppSettings(appName),
+      current: this.appCoreFacadeService.getAppSettings().pipe(take(1)),
+      isContainerApp: this.containerService.isContainerApp(appName),
+    })
+      .pipe(catchError(() => EMPTY))
+      .subscribe(({ target, current, isContainerApp }) => {
+        if (isContainerApp) {
+          this.containerService.setApp(target.url_name);
+        } else if (current && current.url_name !== target.url_name) {
+          this.portalService.setPortalConfigForApp(target.url_name, {
+            target: target.url_name,
+            portal: current.url_name,
+            portal_name: current.name,
+          });
+        }
+        void this.router.navigate(['/', appName, ...(itemId ? [page, itemId] : [])]);
+      });
+  }
+}
