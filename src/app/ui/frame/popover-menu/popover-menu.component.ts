@@ -1,0 +1,31 @@
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { IonItem, IonLabel, IonList } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PopoverMenuItem } from '../popover-menu.service';
+
+@Component({
+  selector: 'ov-popover-menu',
+  imports: [IonItem, IonLabel, IonList, TranslatePipe],
+  template: `
+    <ion-list lines="none">
+      @for (item of shownItems(); track item) {
+        <ion-item button [detail]="false" (click)="run(item)">
+          <ion-label>{{ item.label | translate }}</ion-label>
+        </ion-item>
+      }
+    </ion-list>
+  `,
+})
+export class PopoverMenuComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly items = input<PopoverMenuItem[]>([]);
+
+  protected readonly shownItems = computed(() => this.items().filter(({ hidden }) => !hidden));
+
+  protected run(item: PopoverMenuItem): void {
+    item.action();
+    // The action may have opened a dialog above this menu, so not the topmost one is closed but this one.
+    this.host.closest('ion-popover')?.dismiss();
+  }
+}
