@@ -7,6 +7,7 @@ import { MinglaService } from '@content/networking/mingla.service';
 import { ActionEnum } from '@core/api-model/action.enums';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { pathSegments } from '@core/routing/path-segments';
 import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AppAction } from './module.models';
@@ -82,10 +83,8 @@ export class ActionHandlerService {
   }
 
   private async openModule(moduleId: string): Promise<void> {
-    const commands = ['/', await this.getAppName(), RoutePath.module, moduleId];
-    const path = this.router.serializeUrl(this.router.createUrlTree(commands));
-    const rest = this.router.url.startsWith(path) ? this.router.url.slice(path.length) : undefined;
-    const isOpen = rest !== undefined && /^($|[/?#])/.test(rest);
+    const [appName, page, openId] = pathSegments(this.router.url);
+    const isOpen = appName === (await this.getAppName()) && page === RoutePath.module && openId === moduleId;
     if (!isOpen) this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId] }));
   }
 

@@ -1,0 +1,21 @@
+/** Minutes that a zone's clocks are ahead of coordinated universal time at a moment. */
+export function getTimezoneOffset(timezone: string, at: Date): number {
+  const [, sign, hours, minutes] =
+    /([+-])(\d+):(\d+)/.exec(nameOffset('en', timezone, 'longOffset', at)) ?? [];
+  return sign ? Number(`${sign}1`) * (Number(hours) * 60 + Number(minutes)) : 0;
+}
+
+/** What a zone's clocks are said to show at a moment, such as "GMT+1" or "EST". */
+export function getTimezoneLabel(locale: string, timezone: string, at: Date): string {
+  return nameOffset(locale, timezone, 'short', at);
+}
+
+function nameOffset(
+  locale: string,
+  timeZone: string,
+  timeZoneName: 'longOffset' | 'short',
+  at: Date,
+): string {
+  const parts = new Intl.DateTimeFormat(locale, { timeZone, timeZoneName }).formatToParts(at);
+  return parts.find(({ type }) => type === 'timeZoneName')?.value ?? '';
+}

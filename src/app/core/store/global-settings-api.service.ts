@@ -1,0 +1,14 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { ApiUrls } from '@core/rest/api-urls';
+import { MeetingBookingConfig } from './global-settings.models';
+
+@Injectable({ providedIn: 'root' })
+export class GlobalSettingsApiService {
+  private readonly http = inject(HttpClient);
+
+  getMeetingBookingConfig(appName: string): Observable<MeetingBookingConfig> {
+    return this.http.get<MeetingBookingConfig>(ApiUrls.fullUrl(appName, '/mbookings/integration/'));
+  }
+}
