@@ -76,7 +76,9 @@ export interface AuthenticatedPerson {
 }
 
 /** What PATCH `/edit-profile/` takes: tags are written back as their ids. */
-export type AuthenticatedPersonPatch = Partial<Omit<AuthenticatedPerson, 'user_tags'>> & { user_tags?: number[] };
+export type AuthenticatedPersonPatch = Partial<Omit<AuthenticatedPerson, 'user_tags'>> & {
+  user_tags?: number[];
+};
 
 export interface MfaDevice {
   id: number;

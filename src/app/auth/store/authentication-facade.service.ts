@@ -31,7 +31,8 @@ const selectIsEmailVerificationRequired = createSelector(
   selectAppInitialising,
   selectAppSettings,
   AuthenticationSelectors.selectUser,
-  (initialising, settings, user) => initialising || (!!settings?.email_validation && user?.valid_email === false),
+  (initialising, settings, user) =>
+    initialising || (!!settings?.email_validation && user?.valid_email === false),
 );
 
 const selectIsMfaRequired = createSelector(

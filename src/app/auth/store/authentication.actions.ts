@@ -93,7 +93,11 @@ export const AuthenticationApiActions = createActionGroup({
     'Update Password Failure': props<Failure>(),
     'Get App Identity Providers Success': props<{ providers: IdentityProvider[] }>(),
     'Get App Identity Providers Failure': props<Failure>(),
-    'Exchange Auth Token Success': props<{ appName: string; userAuthInfo: UserAuthInfo; otpSignature?: string }>(),
+    'Exchange Auth Token Success': props<{
+      appName: string;
+      userAuthInfo: UserAuthInfo;
+      otpSignature?: string;
+    }>(),
     'Exchange Auth Token Failure': props<Failure>(),
     'Mfa Get Qr Success': props<{ mfaQrCode: MfaQrCode }>(),
     'Mfa Get Qr Failure': props<Failure>(),

@@ -1,6 +1,17 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { AuthenticatedPerson, BasicAuth, IdentityProvider, UserAuthInfo, UserEmailInfo } from '@auth/auth.models';
-import { AuthenticationActions, AuthenticationApiActions, AuthInterceptorActions } from './authentication.actions';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import {
+  AuthenticatedPerson,
+  BasicAuth,
+  IdentityProvider,
+  UserAuthInfo,
+  UserEmailInfo,
+} from '@auth/auth.models';
+import {
+  AuthenticationActions,
+  AuthenticationApiActions,
+  AuthInterceptorActions,
+} from './authentication.actions';
 
 export interface AuthenticationState {
   /** Apps whose passcode was accepted on this device. */
@@ -42,6 +53,12 @@ export const authenticationFeature = createFeature({
   name: 'authentication',
   reducer: createReducer(
     initialState,
+    // The login of one app must not be used, nor be ended, on behalf of the next one.
+    on(AppCoreActions.initialiseApp, (state): AuthenticationState => ({
+      ...state,
+      userAuthInfo: undefined,
+      authenticatedPerson: undefined,
+    })),
     on(
       AuthenticationActions.logoutSuccess,
       AuthenticationApiActions.initialiseAuthenticationFailure,
@@ -74,8 +91,14 @@ export const authenticationFeature = createFeature({
       ...state,
       redirectUrl,
     })),
-    on(AuthenticationActions.ssoHasSettled, (state): AuthenticationState => ({ ...state, ssoHasSettled: true })),
-    on(AuthenticationActions.mfaDismissPrompt, (state): AuthenticationState => ({ ...state, hasDismissedMfa: true })),
+    on(AuthenticationActions.ssoHasSettled, (state): AuthenticationState => ({
+      ...state,
+      ssoHasSettled: true,
+    })),
+    on(AuthenticationActions.mfaDismissPrompt, (state): AuthenticationState => ({
+      ...state,
+      hasDismissedMfa: true,
+    })),
     on(AuthenticationActions.mfaSetOtpSignature, (state, { otpSignature }): AuthenticationState => ({
       ...state,
       otpSignature,
@@ -90,18 +113,24 @@ export const authenticationFeature = createFeature({
       patchAuth(state, { download_token: token, download_token_expiry: expires }),
     ),
     on(AuthInterceptorActions.refreshTokenSuccess, (state, { basicAuth }) => patchAuth(state, basicAuth)),
-    on(AuthenticationApiActions.checkEmailAddressSuccess, (state, { userEmailInfo }): AuthenticationState => ({
-      ...state,
-      userEmailInfo,
-    })),
+    on(
+      AuthenticationApiActions.checkEmailAddressSuccess,
+      (state, { userEmailInfo }): AuthenticationState => ({
+        ...state,
+        userEmailInfo,
+      }),
+    ),
     on(AuthenticationApiActions.submitPasscodeSuccess, (state, { appName }): AuthenticationState => ({
       ...state,
       passcodeTokens: { ...state.passcodeTokens, [appName]: true },
     })),
-    on(AuthenticationApiActions.getAppIdentityProvidersSuccess, (state, { providers }): AuthenticationState => ({
-      ...state,
-      providers,
-    })),
+    on(
+      AuthenticationApiActions.getAppIdentityProvidersSuccess,
+      (state, { providers }): AuthenticationState => ({
+        ...state,
+        providers,
+      }),
+    ),
     on(
       AuthenticationApiActions.exchangeAuthTokenSuccess,
       (state, { userAuthInfo, otpSignature }): AuthenticationState => ({
@@ -128,8 +157,10 @@ export const authenticationFeature = createFeature({
   extraSelectors: ({ selectUserAuthInfo, selectAnonymousToken, selectProviders }) => ({
     selectUser: createSelector(selectUserAuthInfo, (info) => info?.user),
     selectIsAuthenticated: createSelector(selectUserAuthInfo, (info) => !!info),
-    selectAnonymousTokenIfUnauthenticated: createSelector(selectUserAuthInfo, selectAnonymousToken, (info, token) =>
-      info ? undefined : token,
+    selectAnonymousTokenIfUnauthenticated: createSelector(
+      selectUserAuthInfo,
+      selectAnonymousToken,
+      (info, token) => (info ? undefined : token),
     ),
     selectAppIdentityProviders: selectProviders,
   }),

@@ -2,7 +2,8 @@ import { environment } from '@core/startup/environment';
 
 /** Every address of the REST API is built here. Paths begin with "/"; ids and names in them are encoded by `apiPath`. */
 export const ApiUrls = {
-  fullUrl: (appName: string, path: string): string => `${environment.API_URL}apps/${encodeURIComponent(appName)}${path}`,
+  fullUrl: (appName: string, path: string): string =>
+    `${environment.API_URL}apps/${encodeURIComponent(appName)}${path}`,
   fullUrlV2: (appName: string, path: string): string =>
     `${environment.API_URL}v2/apps/${encodeURIComponent(appName)}${path}`,
   baseUrl: (path: string): string => environment.API_URL.replace(/\/$/, '') + path,

@@ -1,0 +1,140 @@
+import {
+  HttpErrorResponse,
+  HttpEvent,
+  HttpHandlerFn,
+  HttpInterceptorFn,
+  HttpRequest,
+} from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, finalize, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
+import { isApiUrl } from '@core/rest/api-urls';
+import { StorageService } from '@core/services/storage.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { AuthStorageKey } from './auth-storage';
+import { BasicAuth, UserAuthInfo } from './auth.models';
+import { AuthenticationApiService } from './authentication-api.service';
+import { AuthInterceptorActions } from './store/authentication.actions';
+import { AuthenticationFacadeService } from './store/authentication-facade.service';
+
+/** A login that ends, or can't be renewed, gains nothing from a renewal. */
+const NEVER_RENEWED = /\/(refresh-token|auth\/logout)\//;
+
+export const authInterceptor: HttpInterceptorFn = (request, next) =>
+  inject(AuthInterceptor).intercept(request, next);
+
+/** Signs the requests to the API while somebody is signed in, and renews a login that has run out. */
+@Injectable({ providedIn: 'root' })
+export class AuthInterceptor {
+  private readonly authenticationApiService = inject(AuthenticationApiService);
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly storage = inject(StorageService);
+
+  /** The renewals that are under way, by the token that was refused. */
+  private readonly renewals = new Map<string, Observable<UserAuthInfo>>();
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
+    const login = currentValue(this.authenticationFacadeService.getUserAuthInfo());
+    const appName = currentValue(this.appCoreFacadeService.getAppName());
+    if (!login || !appName || !isApiUrl(request.url)) return next(request);
+
+    return next(this.requestWithAuth(request, login)).pipe(
+      catchError((error: HttpErrorResponse) =>
+        error.status === 401 && !NEVER_RENEWED.test(request.url)
+          ? this.getRenewedLogin(appName, login, error).pipe(
+              switchMap((renewed) => next(this.requestWithAuth(request, renewed))),
+            )
+          : throwError(() => error),
+      ),
+    );
+  }
+
+  requestWithAuth<T>(request: HttpRequest<T>, { auth }: UserAuthInfo): HttpRequest<T> {
+    return request.clone({ setHeaders: { Authorization: `Token ${auth.token}` } });
+  }
+
+  /** The refresh token that was stored last, for a login that came without one. */
+  getRefreshToken(appName: string): string | undefined {
+    const stored =
+      this.storage.get<UserAuthInfo>(AuthStorageKey.login(appName)) ??
+      this.storage.get<UserAuthInfo>(AuthStorageKey.legacyLogin);
+    return stored?.auth.refresh_token;
+  }
+
+  private getRenewedLogin(
+    appName: string,
+    refused: UserAuthInfo,
+    error: HttpErrorResponse,
+  ): Observable<UserAuthInfo> {
+    const held = this.getHeldLogin(appName, refused);
+    if (!held) return throwError(() => error);
+    // A late answer: the login was renewed while the request was on its way.
+    if (held.auth.token !== refused.auth.token) return of(held);
+
+    const { token } = refused.auth;
+    const renewal =
+      this.renewals.get(token) ??
+      this.renew(appName, refused, error).pipe(
+        finalize(() => this.renewals.delete(token)),
+        // Runs to its end even when nobody waits for it any longer: the old refresh token may be used up.
+        shareReplay(1),
+      );
+    this.renewals.set(token, renewal);
+    return renewal;
+  }
+
+  private renew(appName: string, refused: UserAuthInfo, error: HttpErrorResponse): Observable<UserAuthInfo> {
+    return defer(() => {
+      const newerAuth = this.getNewerStoredAuth(appName, refused);
+      if (newerAuth) return of(newerAuth);
+      const refreshToken = refused.auth.refresh_token || this.getRefreshToken(appName);
+      return refreshToken
+        ? this.authenticationApiService.refreshAuthToken(appName, refreshToken)
+        : throwError(() => error);
+    }).pipe(
+      catchError((failure: HttpErrorResponse) => {
+        if (failure.status !== 401) return throwError(() => failure);
+        // Another tab may have used the same refresh token a moment earlier.
+        const newerAuth = this.getNewerStoredAuth(appName, refused);
+        if (newerAuth) return of(newerAuth);
+        if (this.getHeldLogin(appName, refused)) {
+          this.authenticationFacadeService.dispatch(
+            AuthInterceptorActions.refreshTokenFailure({ error: failure }),
+          );
+        }
+        return throwError(() => failure);
+      }),
+      map((basicAuth) => {
+        const renewed = { ...refused, auth: { ...refused.auth, ...basicAuth } };
+        if (!this.getHeldLogin(appName, refused)) {
+          this.keepForNextVisit(appName, refused, renewed);
+          throw error;
+        }
+        this.authenticationFacadeService.dispatch(AuthInterceptorActions.refreshTokenSuccess({ basicAuth }));
+        return renewed;
+      }),
+    );
+  }
+
+  /** The login in the store, unless another app has been opened or somebody else has signed in. */
+  private getHeldLogin(appName: string, { user }: UserAuthInfo): UserAuthInfo | undefined {
+    const held = currentValue(this.authenticationFacadeService.getUserAuthInfo());
+    const isSameApp = currentValue(this.appCoreFacadeService.getAppName()) === appName;
+    return isSameApp && held?.user.username === user.username ? held : undefined;
+  }
+
+  /** What another tab has renewed. Read past the cache, which learns of other tabs a little later. */
+  private getNewerStoredAuth(appName: string, { auth, user }: UserAuthInfo): BasicAuth | undefined {
+    const stored = this.storage.getFromStorage<UserAuthInfo>(AuthStorageKey.login(appName));
+    const isNewer = stored && stored.auth.token !== auth.token && stored.auth.iat >= auth.iat;
+    return isNewer && stored.user.username === user.username ? stored.auth : undefined;
+  }
+
+  /** The app was left during the renewal. Without the new tokens its user would be signed out on return. */
+  private keepForNextVisit(appName: string, refused: UserAuthInfo, renewed: UserAuthInfo): void {
+    const key = AuthStorageKey.login(appName);
+    if (this.storage.get<UserAuthInfo>(key)?.auth.token === refused.auth.token)
+      this.storage.put(key, renewed);
+  }
+}

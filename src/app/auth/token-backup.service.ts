@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { DeviceService } from '@core/services/device.service';
+import { StorageService } from '@core/services/storage.service';
+import { AuthStorageKey } from './auth-storage';
+import { UserAuthInfo } from './auth.models';
+
+/**
+ * Keeps a copy of the login in the phone's own storage, because phones empty a web view's storage when
+ * they run short of space. In a browser nothing happens.
+ */
+@Injectable({ providedIn: 'root' })
+export class TokenBackupService {
+  private readonly device = inject(DeviceService);
+  private readonly storage = inject(StorageService);
+
+  async save(): Promise<void> {
+    const preferences = await this.getPreferences();
+    const key = await this.getKey();
+    const login = this.storage.get<UserAuthInfo>(key);
+    if (login) await preferences?.set({ key, value: JSON.stringify(login) });
+  }
+
+  async clear(): Promise<void> {
+    const preferences = await this.getPreferences();
+    await preferences?.remove({ key: await this.getKey() });
+  }
+
+  /** Brings the copy back when the login is missing or can't be renewed. */
+  async load(): Promise<void> {
+    const preferences = await this.getPreferences();
+    const key = await this.getKey();
+    if (!preferences || this.storage.get<UserAuthInfo>(key)?.auth.refresh_token) return;
+    const { value } = await preferences.get({ key });
+    if (value) this.storage.put(key, JSON.parse(value));
+  }
+
+  private async getKey(): Promise<string> {
+    return AuthStorageKey.login(await this.device.getAppName());
+  }
+
+  private async getPreferences() {
+    if (!this.device.isNative() || !Capacitor.isPluginAvailable('Preferences')) return undefined;
+    return (await import('@capacitor/preferences')).Preferences;
+  }
+}

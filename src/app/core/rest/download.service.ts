@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { first, map, merge } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { DeviceService } from '@core/services/device.service';
+import { WindowToken } from '@core/services/window.token';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { isApiUrl } from './api-urls';
+
+/** Opens files that the API serves, for which a signed-in user needs a short-lived token. */
+@Injectable({ providedIn: 'root' })
+export class DownloadService {
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly device = inject(DeviceService);
+  private readonly toastService = inject(ToastService);
+  private readonly window = inject(WindowToken);
+
+  download(url: string): void {
+    const login = currentValue(this.authenticationFacadeService.getUserAuthInfo());
+    if (!login || !isApiUrl(url)) return this.open(url);
+
+    const { download_token: token, download_token_expiry: expiry } = login.auth;
+    if (token && expiry && Date.parse(expiry) >= Date.now()) return this.open(withToken(url, token));
+
+    merge(
+      this.authenticationFacadeService.refreshDownloadTokenSuccess$.pipe(
+        map((renewed) => () => this.open(withToken(url, renewed.token))),
+      ),
+      this.authenticationFacadeService.refreshDownloadTokenFailure$.pipe(
+        map(
+          ({ error }) =>
+            () =>
+              this.toastService.errorFromHttp(error),
+        ),
+      ),
+    )
+      .pipe(first())
+      .subscribe((finish) => finish());
+    this.authenticationFacadeService.dispatch(AuthenticationActions.refreshDownloadToken());
+  }
+
+  /** In a new window, except where the browser would block it. */
+  open(url: string): void {
+    if (this.device.isSafari() || this.device.isIos()) this.window.location.href = url;
+    else this.window.open(url, '_blank', 'noopener');
+  }
+}
+
+function withToken(url: string, token: string): string {
+  return token ? `${url}${url.includes('?') ? '&' : '?'}token=${encodeURIComponent(token)}` : url;
+}

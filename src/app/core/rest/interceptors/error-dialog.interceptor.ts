@@ -1,0 +1,26 @@
+import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
+import { inject, Injector } from '@angular/core';
+import { catchError, concat, EMPTY, ignoreElements, throwError } from 'rxjs';
+import { DialogService } from '@ui/frame/dialog.service';
+
+/** Shows what the server objected to. The caller learns of the failure once the dialog is closed. */
+export const errorDialogInterceptor: HttpInterceptorFn = (request, next) => {
+  // The dialogs' texts come over HTTP themselves, so the service can't be asked for before it is needed.
+  const injector = inject(Injector);
+
+  return next(request).pipe(
+    catchError((error: HttpErrorResponse) => {
+      const failure = throwError(() => error);
+      const [message] = [error.error?.non_field_errors].flat();
+      if (!message) return failure;
+      const dialog = injector.get(DialogService).showError({ message });
+      return concat(
+        dialog.pipe(
+          ignoreElements(),
+          catchError(() => EMPTY),
+        ),
+        failure,
+      );
+    }),
+  );
+};

@@ -1,0 +1,47 @@
+import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
+import { inject, Injector } from '@angular/core';
+import { tap } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { ApiUrls, isApiUrl } from '../api-urls';
+
+/** Asks whether somebody may enter an app of a portal: "no" is an answer there. */
+const PORTAL_AUTHORISATION = /\/portal\/apps\/\d+\/authorize\//;
+
+export const forbiddenResponseInterceptor: HttpInterceptorFn = (request, next) => {
+  const injector = inject(Injector);
+  return next(request).pipe(
+    tap({
+      error: (error: HttpErrorResponse) => {
+        if (error.status !== 403 || !isApiUrl(request.url) || PORTAL_AUTHORISATION.test(request.url)) return;
+        if (request.url.includes('/refresh-token/')) endLogin(injector, request.url);
+        else leaveForbiddenPage(injector);
+      },
+    }),
+  );
+};
+
+/**
+ * The server takes the login back. It is dropped at once: a sign-out through the API would use the refused
+ * tokens again.
+ */
+function endLogin(injector: Injector, refreshUrl: string): void {
+  const appCore = injector.get(AppCoreFacadeService);
+  const appName = currentValue(appCore.getAppName());
+  // The answer may concern an app that has been left since.
+  if (!appName || refreshUrl !== ApiUrls.fullUrl(appName, '/refresh-token/')) return;
+  injector.get(ToastService).error('UNAUTHORISED_TOAST_MESSAGE');
+  appCore.dispatch(AuthenticationActions.logoutSuccess());
+  appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
+}
+
+function leaveForbiddenPage(injector: Injector): void {
+  if (!currentValue(injector.get(NavigationHistoryService).canGoBack())) {
+    injector.get(AppCoreFacadeService).dispatch(AppCoreActions.navigateHome());
+  }
+  injector.get(ToastService).error('UNAVAILABLE_RESOURCE');
+}
