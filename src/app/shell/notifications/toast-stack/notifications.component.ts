@@ -1,0 +1,42 @@
+import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NotificationsFacadeService } from '../notifications-facade.service';
+import { NotificationsActions } from '../notifications.actions';
+import { NotificationComponent } from './notification.component';
+
+/** The toasts on screen. As a popover it lies above dialogs too. */
+@Component({
+  selector: 'ov-notifications',
+  imports: [NotificationComponent],
+  template: `
+    @for (notification of notifications(); track notification.id) {
+      <ov-notification
+        animate.enter="ov-slide-in"
+        animate.leave="ov-slide-out"
+        [notification]="notification"
+        (dismissClicked)="dismiss(notification.id)"
+        (handleClick)="press(notification.id)"
+      />
+    }
+  `,
+  styleUrl: './notifications.component.scss',
+  host: { popover: 'manual', role: 'status', 'aria-atomic': 'false' },
+})
+export class NotificationsComponent {
+  private readonly facade = inject(NotificationsFacadeService);
+
+  protected readonly notifications = toSignal(this.facade.getNotifications(), { initialValue: [] });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => host.showPopover());
+  }
+
+  protected dismiss(id: string): void {
+    this.facade.dispatch(NotificationsActions.dismissNotification({ id }));
+  }
+
+  protected press(id: string): void {
+    this.facade.dispatch(NotificationsActions.notificationClicked({ id }));
+  }
+}
