@@ -22,6 +22,30 @@ import { MimetypeIconPipe } from './pipes/mimetype-icon.pipe';
 import { SafeUrlPipe } from './pipes/safe-url.pipe';
 import { SafePipe } from './pipes/safe.pipe';
 
+// The compiler looks for the pieces in the file that their list comes from.
+export * from './directives/content-scrollbar.directive';
+export * from './directives/css-props.directive';
+export * from './directives/external-href.directive';
+export * from './directives/if-authenticated.directive';
+export * from './directives/intersection-observer.directive';
+export * from './directives/tooltip.directive';
+export * from './frame/animation/animation.component';
+export * from './frame/icon/icon.component';
+export * from './frame/icon/svg-icon.component';
+export * from './frame/loading-spinner/loading-spinner.component';
+export * from './frame/modal/modal.component';
+export * from './frame/no-data/no-data.component';
+export * from './frame/page/page.component';
+export * from './frame/powered-by-logo/powered-by-logo.component';
+export * from './pipes/concat.pipe';
+export * from './pipes/date-format.pipe';
+export * from './pipes/date-relative.pipe';
+export * from './pipes/duration.pipe';
+export * from './pipes/image-dimensions.pipe';
+export * from './pipes/mimetype-icon.pipe';
+export * from './pipes/safe-url.pipe';
+export * from './pipes/safe.pipe';
+
 /**
  * What most templates need, for a component's `imports`. Only the pieces that a template uses end up in
  * its bundle.
