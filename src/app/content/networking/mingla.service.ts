@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { filter, switchMap, take } from 'rxjs';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { MinglaApiService } from './mingla-api.service';
 
@@ -15,19 +15,13 @@ export class MinglaService {
   private readonly toastService = inject(ToastService);
 
   generateLinkAndOpenRoom(roomId: number): void {
-    this.appCoreFacadeService
-      .getAppName()
-      .pipe(
-        filter((appName) => appName !== undefined),
-        take(1),
-        switchMap((appName) => this.minglaApiService.getTokenDetails(appName, roomId)),
-      )
-      .subscribe({
-        next: ({ host, tenant_id, room_id, token }) =>
-          void this.urlUtilityService.open(
-            `${host}${encodeURIComponent(tenant_id)}/room/${encodeURIComponent(room_id)}/redeem/${encodeURIComponent(token)}`,
-          ),
-        error: ({ error }: HttpErrorResponse) => this.toastService.error(error?.detail),
-      });
+    const appName = currentValue(this.appCoreFacadeService.getAppName()) ?? '';
+    this.minglaApiService.getTokenDetails(appName, roomId).subscribe({
+      next: ({ host, tenant_id, room_id, token }) =>
+        this.urlUtilityService.open(
+          `${host}${encodeURIComponent(tenant_id)}/room/${encodeURIComponent(room_id)}/redeem/${encodeURIComponent(token)}`,
+        ),
+      error: ({ error }: HttpErrorResponse) => this.toastService.error(error?.detail),
+    });
   }
 }

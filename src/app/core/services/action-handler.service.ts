@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { DocumentsApiService } from '@content/documents/documents-api.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { ActionEnum } from '@core/api-model/action.enums';
@@ -10,6 +10,7 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { pathSegments } from '@core/routing/path-segments';
 import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 import { AppAction } from './module.models';
 
 /** The pages that an action can open, with its value as the item's id. */
@@ -72,8 +73,8 @@ export class ActionHandlerService {
 
   async handleDocument(value: string): Promise<void> {
     const documentId = Number.parseInt(value, 10);
-    const documents = await firstValueFrom(this.documentsApiService.getDocuments(await this.getAppName()));
-    await this.urlUtilityService.open(documents.find(({ id }) => id === documentId)?.link ?? '');
+    const documents = await firstValueFrom(this.documentsApiService.getDocuments(this.getAppName()));
+    this.urlUtilityService.open(documents.find(({ id }) => id === documentId)?.link);
   }
 
   private async showDialog(message: string): Promise<void> {
@@ -82,15 +83,13 @@ export class ActionHandlerService {
     await alert.present();
   }
 
-  private async openModule(moduleId: string): Promise<void> {
+  private openModule(moduleId: string): void {
     const [appName, page, openId] = pathSegments(this.router.url);
-    const isOpen = appName === (await this.getAppName()) && page === RoutePath.module && openId === moduleId;
+    const isOpen = appName === this.getAppName() && page === RoutePath.module && openId === moduleId;
     if (!isOpen) this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId] }));
   }
 
-  private getAppName(): Promise<string> {
-    return firstValueFrom(
-      this.appCoreFacadeService.getAppName().pipe(filter((appName) => appName !== undefined)),
-    );
+  private getAppName(): string {
+    return currentValue(this.appCoreFacadeService.getAppName()) ?? '';
   }
 }

@@ -147,6 +147,8 @@ export class BrandingService {
     this.style.textContent = css.includes('script')
       ? css.replace(/<script\b[^>]*>.*?<\/script\s*>/gis, '')
       : css;
+    // New text makes a new style sheet, and that is on.
+    this.style.disabled = !this.customCssEnabled.value;
   }
 
   private applyTitle(name: string): void {

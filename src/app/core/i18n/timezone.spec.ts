@@ -1,0 +1,86 @@
+import { Component, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MockStore, provideMockStore } from '@ngrx/store/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { selectAppSettings } from '@core/store/app-core.reducer';
+import { AppSettings } from '@core/store/app-settings.models';
+import { ToastService } from '@ui/frame/toast.service';
+import { SelectedTimezoneService } from './selected-timezone.service';
+import { TimezoneMode } from './timezone-mode';
+import { TimezoneModule } from './timezone.module';
+
+@Component({
+  imports: [TimezoneModule],
+  template: `{{ time() | localisedTimezone: { hour: '2-digit', hourCycle: 'h23' }
+    }}<ov-timezone-tooltip [time]="time()" />`,
+})
+class SessionTimeComponent {
+  readonly time = input.required<string>();
+}
+
+describe('time zones', () => {
+  const notify = vi.fn();
+
+  function openEventIn(timezone: string): SelectedTimezoneService {
+    TestBed.configureTestingModule({
+      providers: [
+        provideMockStore({
+          selectors: [{ selector: selectAppSettings, value: { timezone } as AppSettings }],
+        }),
+        provideTranslateService(),
+        { provide: ToastService, useValue: { notify } },
+      ],
+    });
+    return TestBed.inject(SelectedTimezoneService);
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-01-15T12:00:00Z') });
+    const device = { ...new Intl.DateTimeFormat().resolvedOptions(), timeZone: 'Africa/Abidjan' };
+    vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions').mockReturnValue(device);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  // Abidjan keeps to GMT all the year, London only in winter.
+  it.each([
+    { mode: TimezoneMode.Event, time: '2030-01-20T12:00:00Z', shown: '12' },
+    { mode: TimezoneMode.Event, time: '2030-07-20T12:00:00Z', shown: '13 (GMT+1)' },
+    { mode: TimezoneMode.Local, time: '2030-07-20T12:00:00Z', shown: '12 (GMT)' },
+  ])('shows $time by the $mode clock as $shown, though both agree today', async ({ mode, time, shown }) => {
+    const timezones = openEventIn('Europe/London');
+    const fixture = TestBed.createComponent(SessionTimeComponent);
+    fixture.componentRef.setInput('time', time);
+    await fixture.whenStable();
+
+    timezones.setInitialTimezone(mode);
+    await fixture.whenStable();
+
+    expect(fixture.nativeElement.textContent.trim()).toBe(shown);
+  });
+
+  it('counts half hours', async () => {
+    expect(await firstValueFrom(openEventIn('Asia/Kolkata').eventTimezoneOffsetHours$)).toBe(5.5);
+  });
+
+  it('saves a switch and names the zone that now holds', () => {
+    const timezones = openEventIn('America/New_York');
+    const dispatch = vi.spyOn(TestBed.inject(MockStore), 'dispatch');
+
+    timezones.setTimezone(TimezoneMode.Event);
+
+    const patch = { timezone_preference: TimezoneMode.Event };
+    expect(dispatch.mock.calls).toEqual([[AuthenticationActions.patchAuthenticatedPerson({ patch })]]);
+    expect(notify.mock.calls).toEqual([
+      [
+        'TIMEZONE_TOAST_EVENT',
+        { title: 'TIMEZONE_TOAST_TITLE', translateParams: { timezone: 'America/New_York' } },
+      ],
+    ]);
+  });
+});
