@@ -153,9 +153,11 @@ export function cursorPage<T extends { id: number | string }>(
     .toString()
     .split('|');
   const found = records.findIndex((record) => String(record.id) === id);
+  // Where the row has gone, its successor stands in its place.
   const row = found < 0 ? Number(position ?? 0) : found;
   const end = direction === 'before' ? row : Infinity;
-  const start = direction === 'before' ? Math.max(0, row - limit) : direction === 'after' ? row + 1 : 0;
+  const start =
+    direction === 'before' ? Math.max(0, row - limit) : direction === 'after' && found >= 0 ? row + 1 : row;
   const results = records.slice(start, Math.min(end, start + limit));
   const link = (towards: string, index: number) => {
     const target = new URL(url);
@@ -220,6 +222,7 @@ export function routes(
         handler: async (request, reply) => {
           const call = new Call<never>(platform, request, reply);
           if (!open) checkAccess(call, prefix.includes(':app'));
+          rememberDevice(call);
           const answer = await handler(call);
           if (reply.sent) return reply;
           return answer === undefined ? reply.code(204).send() : reply.send(answer);
@@ -242,5 +245,13 @@ function checkAccess(call: Call<never>, ofApp: boolean): void {
   if (!login && call.app.privacy !== 'public') throw unauthorised();
   if (login && !login.second_factor && needsSecondFactor(data, call.app, login.person)) {
     throw forbidden('A second factor is needed.');
+  }
+}
+
+/** People are online where one of their devices is. */
+function rememberDevice({ person, request }: Call<never>): void {
+  const device = request.headers['x-ov-device-id'];
+  if (person && typeof device === 'string' && !person.device_ids.includes(device)) {
+    person.device_ids.push(device);
   }
 }

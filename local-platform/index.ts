@@ -115,6 +115,7 @@ export async function startLocalPlatform({
 
   const server = Fastify({
     bodyLimit: LARGEST_UPLOAD,
+    exposeHeadRoutes: false,
     serverFactory: (handler) => http.on('request', handler),
   });
   const requests: PlatformRequest[] = [];

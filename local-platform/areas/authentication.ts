@@ -4,6 +4,7 @@ import { authFields, openLogin, refreshLogin, secret, userAuthInfo } from '../lo
 import { ONE_TIME_CODE } from '../seed/accounts.ts';
 import type { Account, LinkToken } from '../seed/accounts.ts';
 import type { App } from '../seed/apps.ts';
+import { newPerson } from '../seed/people.ts';
 
 const DOWNLOAD_TOKEN_LIFE = 5 * 60_000;
 
@@ -78,15 +79,7 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
       let person = data.people.find((candidate) => candidate.email === email);
       if (!person && target.privacy !== 'public') throw rejected('This address is not invited.');
       if (!person) {
-        person = {
-          ...data.people[0],
-          id: nextId(data.people),
-          email,
-          ...{ title: '', pronouns: '', job_title: '', company: '', about: '', phone: '', website: '' },
-          ...{ address: '', location: '', app_picture: null, badge_code: null, is_staff: false },
-          ...{ tags: [], user_tags: [], device_ids: [], documents: [], peoplegroups: [1] },
-          ...{ mute_feedposts_from: [], personal_agenda: [], waiting_list_agendas: [] },
-        };
+        person = newPerson(nextId(data.people), email);
         data.people.push(person);
       }
       Object.assign(person, { first_name, last_name });

@@ -1,6 +1,37 @@
-import { find, page } from '../api.ts';
+import { find, nextId, page } from '../api.ts';
 import type { Call, Platform } from '../api.ts';
+import { privateChannel } from '../logins.ts';
+import type { PlatformData } from '../seed/index.ts';
 import type { Alert, Notification } from '../seed/messages.ts';
+
+const asSeenBy = (id: number, { read_by, archived_by, app: _, ...alert }: Alert) => ({
+  ...alert,
+  read: read_by.includes(id),
+  archived: archived_by.includes(id),
+});
+
+const inboxRow = (data: PlatformData, { app: _app, person, deeplink: _link, ...row }: Notification) => ({
+  ...row,
+  alert: row.alert ? asSeenBy(person, find(data.alerts, row.alert)) : null,
+});
+
+/** Puts a row into a person's inbox and tells the person's devices at once. */
+export function notify(
+  { data, publish }: Pick<Platform, 'data' | 'publish'>,
+  notification: Pick<Notification, 'app' | 'person' | 'message' | 'event_type' | 'deeplink'>,
+): void {
+  const row: Notification = {
+    id: nextId(data.notifications),
+    custom_deeplink: null,
+    read: false,
+    archived: false,
+    created: new Date().toISOString(),
+    alert: null,
+    ...notification,
+  };
+  data.notifications.push(row);
+  publish(privateChannel(row.app, row.person), 'notification_created', inboxRow(data, row));
+}
 
 /** Alerts, the inbox, the app-wide banner, adverts and what people agree to be told and counted. */
 export function messages({ app, data }: Platform): void {
@@ -8,11 +39,6 @@ export function messages({ app, data }: Platform): void {
   const remove = (people: number[], id: number) =>
     people.splice(0, Infinity, ...people.filter((p) => p !== id));
 
-  const asSeenBy = (id: number, { read_by, archived_by, app: _, ...alert }: Alert) => ({
-    ...alert,
-    read: read_by.includes(id),
-    archived: archived_by.includes(id),
-  });
   const inbox = ({ me, app: { url_name } }: Pick<Call, 'me' | 'app'>) =>
     data.notifications.filter((row) => row.app === url_name && row.person === me.id);
 
@@ -39,13 +65,7 @@ export function messages({ app, data }: Platform): void {
       })
       .sort((a, b) => b.created.localeCompare(a.created));
     const { results, ...rest } = page(call, rows, 10);
-    return {
-      ...rest,
-      results: results.map(({ app: _app, person, deeplink: _link, ...row }) => ({
-        ...row,
-        alert: row.alert ? asSeenBy(person, find(data.alerts, row.alert)) : null,
-      })),
-    };
+    return { ...rest, results: results.map((row) => inboxRow(data, row)) };
   };
   app.get('/me/notifications/', list);
   app.get('/me/notifications/table/', list);

@@ -27,7 +27,7 @@ export function uploads({ app, server, data, url }: Platform): void {
 
   app.post<{ filename: string }>('/get-upload-url/', ({ me: _, body }) => ({
     url: storage,
-    fields: { key: `temp/${body.filename}`, 'Content-Type': '' },
+    fields: { key: `temp/${body.filename}` },
   }));
   server.post<{ Body: Buffer }>('/storage/', ({ body, headers }, reply) => {
     const file = fileOf(body, headers['content-type'] ?? '');

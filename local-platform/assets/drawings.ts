@@ -6,8 +6,12 @@ const SKINS = ['#f6d3b8', '#e8b58f', '#c98e63', '#9c6440', '#6e432a'];
 const HAIRS = ['#2b1d16', '#5b3a20', '#a5692c', '#d9b36a', '#8d8d8d', '#7c2d1a'];
 
 /** A number that is always the same for the same text, to choose colours and shapes by. */
-const hash = (text: string): number =>
-  [...text].reduce((sum, character) => (sum * 31 + character.charCodeAt(0)) >>> 0, 7);
+function hash(text: string): number {
+  let number = 0x811c9dc5;
+  for (const character of text) number = Math.imul(number ^ character.charCodeAt(0), 0x01000193);
+  number = Math.imul(number ^ (number >>> 16), 0x85ebca6b);
+  return (number ^ (number >>> 13)) >>> 0;
+}
 const choose = <T>(list: T[], number: number): T => list[number % list.length];
 
 const svg = (width: number, height: number, content: string): string =>

@@ -119,8 +119,8 @@ export function createApps({ picture, at, url }: SeedContext): App[] {
       link_color: colour,
       list_item_background_color: '#ffffff',
       app_css: '',
-      icon_image: picture(`logos/${urlName}`),
-      banner_image: picture(`banners/${urlName}`),
+      icon_image: picture(`logos/${name}`),
+      banner_image: picture(`banners/${name}`),
       background_image: '',
     },
     menu_settings: {

@@ -53,16 +53,57 @@ export interface PersonTag {
 
 const PEOPLE = 176;
 
+/** A person who has not entered anything yet. */
+export const newPerson = (id: number, email: string): Person => ({
+  id,
+  first_name: '',
+  last_name: '',
+  title: '',
+  pronouns: '',
+  job_title: '',
+  company: '',
+  app_picture: null,
+  about: '',
+  email,
+  show_email: false,
+  phone: '',
+  show_phone: false,
+  website: '',
+  address: '',
+  location: '',
+  tags: [],
+  user_tags: [],
+  device_ids: [],
+  documents: [],
+  peoplegroups: [1],
+  chat_enabled: true,
+  accepts_video_calls: true,
+  show_in_people_modules: true,
+  meeting_booking_enabled: true,
+  meeting_booking_allowed: true,
+  business_cards_enabled: true,
+  can_exchange_business_cards: true,
+  appear_offline: false,
+  in_app_notification_preference: 'sound_notifications',
+  receive_automated_emails: true,
+  timezone_preference: 'event',
+  mute_feedposts_from: [],
+  is_staff: false,
+  badge_code: `BADGE-${String(id).padStart(4, '0')}`,
+  personal_agenda: [],
+  waiting_list_agendas: [],
+});
+
 export function createPeople({ picture }: SeedContext): Person[] {
-  const people = Array.from({ length: PEOPLE }, (_, index) => {
+  const people = Array.from({ length: PEOPLE }, (_, index): Person => {
     const id = index + 1;
     const firstName = FIRST_NAMES[index % FIRST_NAMES.length];
     const lastName = LAST_NAMES[(index * 7) % LAST_NAMES.length];
     const job = JOB_TITLES[(index * 5) % JOB_TITLES.length];
     const company = COMPANY_NAMES[(index * 3) % COMPANY_NAMES.length];
-    const domain = company.toLowerCase().replaceAll(/[^a-z]+/g, '-');
-    const person: Person = {
-      id,
+    const email = `${firstName}.${lastName}@example.org`.normalize('NFD').replaceAll(/[^\w.@]/g, '');
+    return {
+      ...newPerson(id, email.toLowerCase()),
       first_name: firstName,
       last_name: lastName,
       title: id % 9 === 0 ? 'Dr' : '',
@@ -71,39 +112,22 @@ export function createPeople({ picture }: SeedContext): Person[] {
       company,
       app_picture: id % 6 === 0 ? null : picture(`faces/${id}`),
       about: `<p>${firstName} is ${/^[AEIOU]/.test(job) ? 'an' : 'a'} ${job.toLowerCase()} at ${company} and likes to talk about what works in practice.</p>`,
-      email: `${firstName}.${lastName}@example.org`
-        .normalize('NFD')
-        .replaceAll(/[^\w.@]/g, '')
-        .toLowerCase(),
       show_email: id % 2 === 0,
       phone: `+1 555 01${String(id).padStart(2, '0').slice(-2)}`,
       show_phone: id % 4 === 0,
-      website: `https://${domain}.example`,
+      website: `https://${company.toLowerCase().replaceAll(/[^a-z]+/g, '-')}.example`,
       address: `${id} Harbour Street`,
       location: PLACES[index % PLACES.length],
       tags: [(index % 6) + 1],
       user_tags: id % 3 === 0 ? [(index % 4) + 7] : [],
       device_ids: [`device-${id}`],
-      documents: [],
       peoplegroups: [(index % 3) + 1],
       chat_enabled: id % 11 !== 0,
       accepts_video_calls: id % 4 !== 0,
-      show_in_people_modules: true,
       meeting_booking_enabled: id % 5 !== 0,
       meeting_booking_allowed: id % 7 !== 0,
       business_cards_enabled: id % 5 !== 0,
-      can_exchange_business_cards: true,
-      appear_offline: false,
-      in_app_notification_preference: 'sound_notifications',
-      receive_automated_emails: true,
-      timezone_preference: 'event',
-      mute_feedposts_from: [],
-      is_staff: false,
-      badge_code: `BADGE-${String(id).padStart(4, '0')}`,
-      personal_agenda: [],
-      waiting_list_agendas: [],
     };
-    return person;
   });
 
   const allOn = {
