@@ -7,12 +7,12 @@ import {
   concatMap,
   exhaustMap,
   filter,
-  first,
   from,
   map,
   mergeMap,
   of,
   switchMap,
+  take,
   takeUntil,
   tap,
 } from 'rxjs';
@@ -66,7 +66,7 @@ export class AuthenticationEffects {
       switchMap(({ appName }) =>
         this.actions$.pipe(
           ofType(AppCoreApiActions.loadAppSettingsSuccess),
-          first(),
+          take(1),
           concatMap(() => from(this.tokenBackupService.load()).pipe(catchError(() => of(undefined)))),
           map(() => this.restore(appName)),
         ),

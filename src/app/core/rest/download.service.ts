@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { first, map, merge } from 'rxjs';
+import { map, merge, take } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DeviceService } from '@core/services/device.service';
@@ -35,7 +35,7 @@ export class DownloadService {
         ),
       ),
     )
-      .pipe(first())
+      .pipe(take(1))
       .subscribe((finish) => finish());
     this.authenticationFacadeService.dispatch(AuthenticationActions.refreshDownloadToken());
   }

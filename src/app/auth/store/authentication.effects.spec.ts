@@ -1,0 +1,159 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { Action, provideStore, Store } from '@ngrx/store';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { AppCoreActions, AppCoreApiActions } from '@core/store/app-core.actions';
+import { appCoreFeature } from '@core/store/app-core.reducer';
+import { AppSettings } from '@core/store/app-settings.models';
+import { ToastService } from '@ui/frame/toast.service';
+import { AuthenticationActions } from './authentication.actions';
+import { AuthenticationEffects } from './authentication.effects';
+import { authenticationFeature } from './authentication.reducer';
+import { LoginEffects } from './login.effects';
+import { MfaEffects } from './mfa.effects';
+
+const PERSON = '/api/apps/demo/edit-profile/';
+const login = {
+  auth: { token: 'token', refresh_token: 'refresh', exp: 4600, iat: 1000 },
+  meta: { mfa_required: false, has_mfa_device: false },
+  user: { username: 'ann', valid_email: true },
+};
+
+describe('The sign-in', () => {
+  let actions: string[];
+  let network: HttpTestingController;
+  let store: Store;
+
+  beforeEach(() => {
+    localStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideRouter([]),
+        provideStore({
+          [appCoreFeature.name]: appCoreFeature.reducer,
+          [authenticationFeature.name]: authenticationFeature.reducer,
+        }),
+        provideEffects(AuthenticationEffects, LoginEffects, MfaEffects),
+        { provide: ToastService, useValue: { error: vi.fn(), notify: vi.fn() } },
+        { provide: SelectedTimezoneService, useValue: { setInitialTimezone: vi.fn() } },
+      ],
+    });
+    network = TestBed.inject(HttpTestingController);
+    store = TestBed.inject(Store);
+    actions = [];
+    TestBed.inject(Actions).subscribe(({ type }: Action) => actions.push(type));
+  });
+
+  afterEach(() => network.verify());
+
+  /** Opens the app up to the point where its login is known. */
+  async function openApp(settings: Partial<AppSettings>, answer?: { status: number }): Promise<void> {
+    store.dispatch(AppCoreActions.initialiseApp({ appName: 'demo' }));
+    const appSettings = {
+      url_name: 'demo',
+      mfa_security: 'hide',
+      privacy: 'private',
+      ...settings,
+    } as AppSettings;
+    store.dispatch(AppCoreApiActions.loadAppSettingsSuccess({ appSettings }));
+    await vi.waitFor(() =>
+      expect(actions).toContain(AuthenticationActions.initialisePersistedAuthDataSuccess.type),
+    );
+    actions.length = 0;
+    if (answer) network.expectOne(PERSON).flush({ id: 1 }, { statusText: 'Done', ...answer });
+    else store.dispatch(AppCoreActions.initialiseAppSuccess());
+  }
+
+  function stored(key: string): unknown {
+    return JSON.parse(localStorage.getItem(key) ?? 'null');
+  }
+
+  it.each([
+    ['taken up again', 200, true, ['[Authentication Api] Initialise Authentication Success']],
+    [
+      'given up when the server refuses it',
+      403,
+      false,
+      ['[Authentication Api] Initialise Authentication Failure', '[App Core] Initialise App'],
+    ],
+    [
+      'kept for another try when the server fails',
+      500,
+      true,
+      ['[App Core] Initialise App Failure', '[Navigation] Go To Page'],
+    ],
+  ])('from the last visit is %s', async (_, status, isKept, expected) => {
+    localStorage.setItem('demo-auth-info', JSON.stringify(login));
+
+    await openApp({}, { status });
+
+    expect(actions).toEqual(expected);
+    expect(stored('demo-auth-info')).toEqual(isKept ? login : null);
+  });
+
+  it('with a password is stored once the person is known', async () => {
+    await openApp({});
+
+    store.dispatch(AuthenticationActions.login({ email: 'Ann@example.org', password: 'secret' }));
+    const request = network.expectOne('/api/v2/apps/demo/auth/login/');
+    expect(request.request.body).toEqual({ email: 'Ann@example.org', password: 'secret' });
+    request.flush(login);
+    expect(stored('demo-auth-info')).toBeNull();
+    network.expectOne(PERSON).flush({ id: 1 });
+
+    expect(actions.at(-1)).toBe(AuthenticationActions.completed.type);
+    expect(stored('demo-auth-info')).toMatchObject({ user: login.user });
+  });
+
+  it('waits for the passcode and the second factor before it is complete', async () => {
+    await openApp({ toggle_passcode: true });
+
+    store.dispatch(AuthenticationActions.login({ email: 'ann@example.org', password: 'secret' }));
+    network
+      .expectOne('/api/v2/apps/demo/auth/login/')
+      .flush({ ...login, meta: { mfa_required: true, has_mfa_device: true } });
+    store.dispatch(AuthenticationActions.submitPasscode({ passcode: 'OPEN' }));
+    network.expectOne('/api/apps/demo/verify-passcode/').flush({});
+    network.expectNone(PERSON);
+    store.dispatch(AuthenticationActions.mfaValidate({ mfaCode: '123456', mfaTrust: true }));
+    network.expectOne('/api/apps/demo/me/mfa-devices/validate-token/').flush({ otp_signature: 'signature' });
+    network.expectOne(PERSON).flush({ id: 1 });
+
+    expect(actions.at(-1)).toBe(AuthenticationActions.completed.type);
+    expect(stored('passcodeToken')).toEqual({ demo: true });
+    expect(stored('demo-otp-signature')).toEqual({ $$_: 'signature' });
+  });
+
+  it('ends on this device even when the server does not answer', async () => {
+    localStorage.setItem('ov-token', JSON.stringify(login));
+    localStorage.setItem('demo-mfa-dismissed-forever', JSON.stringify({ $$_: true }));
+    await openApp({}, { status: 200 });
+
+    store.dispatch(AuthenticationActions.logout());
+    const request = network.expectOne('/api/auth/logout/');
+    expect(request.request.body).toEqual({ refresh_token: 'refresh' });
+    request.flush(null, { status: 500, statusText: 'No' });
+
+    expect(actions.slice(-3)).toEqual([
+      '[Authentication] Logout Success',
+      '[Navigation] Go To App Page',
+      '[Navigation History] Forget',
+    ]);
+    expect(Object.keys(localStorage).sort()).toEqual(['anon-token', 'demo-mfa-dismissed-forever']);
+  });
+
+  it('drops a login that is answered after another app was opened', async () => {
+    await openApp({});
+
+    store.dispatch(AuthenticationActions.login({ email: 'ann@example.org', password: 'secret' }));
+    store.dispatch(AppCoreActions.initialiseApp({ appName: 'other' }));
+    network.expectOne('/api/v2/apps/demo/auth/login/').flush(login);
+
+    expect(actions.at(-1)).toBe(AppCoreActions.initialiseApp.type);
+  });
+});
