@@ -1,4 +1,14 @@
 import { Component } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { IonApp } from '@ionic/angular';
 
-@Component({ selector: 'ov-app', template: '' })
+@Component({
+  selector: 'ov-app',
+  imports: [IonApp, RouterOutlet],
+  template: `
+    <ion-app class="new-app">
+      <router-outlet />
+    </ion-app>
+  `,
+})
 export class AppComponent {}

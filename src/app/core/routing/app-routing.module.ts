@@ -1,0 +1,203 @@
+import { NgModule } from '@angular/core';
+import { Data, RouterModule, Routes } from '@angular/router';
+import { AuthGuard } from '@auth/auth.guard';
+import { AppFailedComponent } from '@shell/error-pages/app-failed/app-failed.component';
+import { Error404Component } from '@shell/error-pages/error404/error404.component';
+import { AppPageComponent } from '@shell/layout/app-page/app-page.component';
+import { BusinessCardsGuard } from './guards/business-cards.guard';
+import { DeeplinkNotificationGuard } from './guards/deeplink-notification.guard';
+import { MeetingBookingGuard } from './guards/meeting-booking.guard';
+import { ModuleGuard } from './guards/module.guard';
+import { RootRedirectGuard } from './guards/root-redirect.guard';
+import { SequentialRouteGuard } from './guards/sequential-route.guard';
+import { AppPagePath, ModuleTypePath, RouteParam, RoutePath, UserPagePath } from './route-paths';
+
+/** A page name for the document's title: a translation key, or the name of one of the title service's selectors. */
+const named = (key: string): Data => ({ title: { static: key } });
+const namedBy = (selector: string): Data => ({ title: { fromSelector: selector } });
+
+/** The page's main content takes the keyboard focus when it opens. */
+const focused: Data = { focusMainOnNavigate: true };
+
+// Every page of the platform stands in these tables. Those that this client doesn't have answer "not found".
+
+const modulePages: Routes = [
+  { path: ModuleTypePath.html, data: focused, component: Error404Component },
+  { path: ModuleTypePath.portal, data: focused, component: Error404Component },
+  { path: ModuleTypePath.feed, data: focused, component: Error404Component },
+  { path: ModuleTypePath.agenda, data: focused, component: Error404Component },
+  { path: ModuleTypePath.companies, data: focused, component: Error404Component },
+  { path: ModuleTypePath.document, data: focused, component: Error404Component },
+  { path: ModuleTypePath.challenge, data: focused, component: Error404Component },
+  { path: ModuleTypePath.iframe, data: focused, component: Error404Component },
+  { path: ModuleTypePath.infoPage, data: focused, component: Error404Component },
+  { path: ModuleTypePath.infobooth, redirectTo: ModuleTypePath.infoPage },
+  { path: ModuleTypePath.livepolling, data: focused, component: Error404Component },
+  { path: ModuleTypePath.livestream, data: focused, component: Error404Component },
+  { path: ModuleTypePath.map, data: focused, component: Error404Component },
+  { path: ModuleTypePath.people, data: focused, component: Error404Component },
+  { path: ModuleTypePath.qanda, data: focused, component: Error404Component },
+  { path: ModuleTypePath.socialmedia, data: focused, component: Error404Component },
+  { path: ModuleTypePath.survey, data: focused, component: Error404Component },
+  { path: ModuleTypePath.widget, data: focused, component: Error404Component },
+  { path: ModuleTypePath.mingla, data: focused, component: Error404Component },
+  { path: ModuleTypePath.videolibrary, data: focused, component: Error404Component },
+  { path: ModuleTypePath.abstracts, data: focused, component: Error404Component },
+];
+
+const userPages: Routes = [
+  {
+    path: UserPagePath.profile,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_MY_PROFILE'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.alerts,
+    data: { ...named('PAGE_TITLE_ALERTS'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.chat,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_CHATS'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.notes,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_NOTES'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.personalAgenda,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_PERSONAL_AGENDA'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.surveys,
+    data: { ...named('PAGE_TITLE_SURVEYS'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.account,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_ACCOUNT'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.badge,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_BADGE'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.badgeContacts,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_BADGE_CONTACTS'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.businessCards,
+    canActivate: [AuthGuard, BusinessCardsGuard],
+    data: { ...named('PAGE_TITLE_BUSINESS_CARDS'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: UserPagePath.meetings,
+    canActivate: [AuthGuard, MeetingBookingGuard],
+    data: named('PAGE_TITLE_MEETINGS'),
+    component: Error404Component,
+  },
+];
+
+const appPages: Routes = [
+  { path: RoutePath.error404, data: named('PAGE_TITLE_NOT_FOUND'), component: Error404Component },
+  { path: RoutePath.login, data: named('PAGE_TITLE_LOGIN'), component: Error404Component },
+  {
+    // The guard always sends elsewhere.
+    path: `${RoutePath.deeplinkNotification}/:${RouteParam.deeplinkNotificationId}`,
+    canActivate: [AuthGuard, DeeplinkNotificationGuard],
+    children: [],
+  },
+  {
+    path: RoutePath.pwaInstall,
+    data: { ...named('PAGE_TITLE_DOWNLOAD'), ...focused },
+    component: Error404Component,
+  },
+  { path: RoutePath.verifyEmail, data: named('PAGE_TITLE_VERIFY_EMAIL'), component: Error404Component },
+  { path: RoutePath.passwordReset, data: named('PAGE_TITLE_RESET_PASSWORD'), component: Error404Component },
+  { path: RoutePath.session, component: Error404Component },
+  {
+    path: RoutePath.chat,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_CHAT'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: RoutePath.company,
+    data: { ...namedBy('companyDetail'), ...focused },
+    component: Error404Component,
+  },
+  {
+    path: RoutePath.challenge,
+    data: { ...namedBy('challengeDetail'), ...focused },
+    component: Error404Component,
+  },
+  { path: RoutePath.response, data: focused, component: Error404Component },
+  {
+    path: RoutePath.infoPage,
+    data: { ...namedBy('infoPageDetail'), ...focused },
+    component: Error404Component,
+  },
+  { path: RoutePath.infobooth, redirectTo: RoutePath.infoPage },
+  {
+    path: RoutePath.livePoll,
+    data: { ...namedBy('livePollDetail'), ...focused },
+    component: Error404Component,
+  },
+  { path: RoutePath.liveStream, data: focused, component: Error404Component },
+  { path: RoutePath.map, data: { ...namedBy('mapDetail'), ...focused }, component: Error404Component },
+  {
+    path: RoutePath.note,
+    canActivate: [AuthGuard],
+    data: { ...namedBy('noteDetail'), ...focused },
+    component: Error404Component,
+  },
+  { path: RoutePath.person, data: { ...namedBy('peopleDetail'), ...focused }, component: Error404Component },
+  { path: RoutePath.qanda, data: focused, component: Error404Component },
+  { path: RoutePath.poll, data: { ...namedBy('pollDetail'), ...focused }, component: Error404Component },
+  {
+    path: `${RoutePath.module}/:${RouteParam.moduleId}`,
+    canActivate: [ModuleGuard],
+    data: namedBy('module'),
+    children: modulePages,
+  },
+  { path: RoutePath.user, children: userPages },
+];
+
+const routes: Routes = [
+  { path: '', pathMatch: 'full', canActivate: [RootRedirectGuard], children: [] },
+  { path: AppPagePath.container, data: named('PAGE_TITLE_CONTAINER'), component: Error404Component },
+  {
+    path: `${AppPagePath.failedToLoad}/:${RouteParam.appName}`,
+    data: named('PAGE_TITLE_APP_FAILED'),
+    component: AppFailedComponent,
+  },
+  {
+    path: `:${RouteParam.appName}`,
+    component: AppPageComponent,
+    canActivateChild: [SequentialRouteGuard],
+    children: [
+      { path: '', children: appPages },
+      { path: '**', component: Error404Component },
+    ],
+  },
+];
+
+@NgModule({
+  imports: [RouterModule.forRoot(routes, { paramsInheritanceStrategy: 'always' })],
+  exports: [RouterModule],
+})
+export class AppRoutingModule {}

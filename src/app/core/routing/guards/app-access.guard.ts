@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  ActivatedRouteSnapshot,
+  CanActivate,
+  GuardResult,
+  Router,
+  RouterStateSnapshot,
+} from '@angular/router';
+import { combineLatest, filter, map, Observable, take } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { pathSegments } from '@core/routing/path-segments';
+import { RouteParam, RoutePath } from '@core/routing/route-paths';
+
+/** Pages for people who can't see the app yet. */
+const OPEN_PAGES: string[] = [
+  RoutePath.login,
+  RoutePath.verifyEmail,
+  RoutePath.passwordReset,
+  RoutePath.pwaInstall,
+];
+
+/** Sends people who may not see the open app to its login page, and notes where they wanted to go. */
+@Injectable({ providedIn: 'root' })
+export class AppAccessGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly facade = inject(AuthenticationFacadeService);
+
+  canActivate({ params }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
+    const [, page] = pathSegments(url);
+    return combineLatest([this.facade.hasAppAccess(), this.facade.hasSsoSettled()]).pipe(
+      filter(([, ssoHasSettled]) => ssoHasSettled),
+      take(1),
+      map(([hasAccess]) => {
+        if (hasAccess || OPEN_PAGES.includes(page)) return true;
+        if (page) this.facade.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl: url }));
+        return this.router.createUrlTree(['/', params[RouteParam.appName], RoutePath.login]);
+      }),
+    );
+  }
+}

@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRouteSnapshot, CanActivate } from '@angular/router';
+import { concatLatestFrom } from '@ngrx/operators';
+import { createSelector, Store } from '@ngrx/store';
+import { first, map, Observable, of, switchMap, tap } from 'rxjs';
+import { RouteParam } from '@core/routing/route-paths';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { selectAppFailed, selectAppInitialising, selectAppName } from '@core/store/app-core.reducer';
+
+const selectReadyApp = createSelector(selectAppInitialising, selectAppName, (initialising, appName) =>
+  initialising ? undefined : appName,
+);
+
+/**
+ * Opens the event app that the address names, and answers when it is open. After a failure it doesn't answer:
+ * the failed page then takes this navigation's place.
+ */
+@Injectable({ providedIn: 'root' })
+export class AppInitialiseGuard implements CanActivate {
+  private readonly store = inject(Store);
+
+  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
+    const appName: string = params[RouteParam.appName];
+    return of(appName).pipe(
+      concatLatestFrom(() => [this.store.select(selectAppName), this.store.select(selectAppFailed)]),
+      tap(([, openApp, failed]) => {
+        if (openApp !== appName || failed) this.store.dispatch(AppCoreActions.initialiseApp({ appName }));
+      }),
+      switchMap(() => this.store.select(selectReadyApp)),
+      first((readyApp) => readyApp === appName),
+      map(() => true),
+    );
+  }
+}

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angular/router';
+import { catchError, map, Observable, of } from 'rxjs';
+import { RouteParam, RoutePath } from '@core/routing/route-paths';
+import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
+import { RefusalService } from './refusal.service';
+
+/** Turns the address of a notification into that of the page it speaks of. */
+@Injectable({ providedIn: 'root' })
+export class DeeplinkNotificationGuard implements CanActivate {
+  private readonly api = inject(NotificationsApiService);
+  private readonly router = inject(Router);
+  private readonly refusal = inject(RefusalService);
+
+  canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
+    const { [RouteParam.appName]: appName, [RouteParam.deeplinkNotificationId]: id } = route.params;
+    return this.api.getNotificationDeeplink(appName, id).pipe(
+      map(({ deeplink }) => {
+        const tree = this.router.parseUrl(deeplink);
+        // For a repeated name the last value counts.
+        const queryParams = Object.entries(tree.queryParams).map(([name, value]) => [
+          name,
+          [value].flat().at(-1),
+        ]);
+        tree.queryParams = Object.fromEntries(queryParams);
+        return tree;
+      }),
+      catchError(() => of(this.refusal.stayOr(route, RoutePath.error404))),
+    );
+  }
+}

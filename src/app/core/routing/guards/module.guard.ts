@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRouteSnapshot, CanActivate, GuardResult } from '@angular/router';
+import { catchError, defer, from, map, Observable, of, switchMap } from 'rxjs';
+import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
+import { AnalyticsService } from '@core/analytics/analytics.service';
+import { RouteParam, RoutePath } from '@core/routing/route-paths';
+import { ModuleService } from '@core/services/module.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { RefusalService } from './refusal.service';
+
+/** Hands an address that names only a module over to the module's own page, or runs its actions. */
+@Injectable({ providedIn: 'root' })
+export class ModuleGuard implements CanActivate {
+  private readonly modules = inject(ModuleService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
+  private readonly toast = inject(ToastService);
+  private readonly refusal = inject(RefusalService);
+
+  canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
+    const id = Number.parseInt(route.params[RouteParam.moduleId], 10);
+    if (route.firstChild) {
+      this.analytics.emit(this.analyticsOptions.viewPage('module', id));
+      return of(true);
+    }
+    return defer(() => this.modules.getModule(route.params[RouteParam.appName], id)).pipe(
+      switchMap((module) => from(this.modules.handleModule(module))),
+      // A module with a page is on its way there by now; only a direct link's actions get here.
+      map(() => this.refusal.stayOr(route)),
+      catchError(() => {
+        this.toast.error('UNAVAILABLE_MODULE_TOAST');
+        return of(this.refusal.stayOr(route, RoutePath.error404));
+      }),
+    );
+  }
+}

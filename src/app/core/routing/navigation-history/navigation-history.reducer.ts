@@ -1,0 +1,28 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
+
+interface NavigationHistoryState {
+  /** The pages visited in the open app, the oldest first. */
+  history: NavigationHistoryItem[];
+}
+
+const initialState: NavigationHistoryState = { history: [] };
+
+export const navigationHistoryFeature = createFeature({
+  name: 'navigationHistory',
+  reducer: createReducer(
+    initialState,
+    on(AppCoreActions.initialiseAppSuccess, () => initialState),
+    on(NavigationHistoryActions.stampSuccess, ({ history }, { item }) => ({ history: [...history, item] })),
+    on(NavigationHistoryActions.updateSuccess, ({ history }, { item }) => ({
+      history: [...history.slice(0, -1), item],
+    })),
+    on(NavigationHistoryActions.forget, NavigationHistoryActions.back, ({ history }) => ({
+      history: history.slice(0, -1),
+    })),
+  ),
+  extraSelectors: ({ selectHistory }) => ({
+    selectCurrentState: createSelector(selectHistory, (history) => history.at(-1)),
+  }),
+});

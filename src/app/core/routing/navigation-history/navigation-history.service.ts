@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { distinctUntilChanged, map, Observable } from 'rxjs';
+import { NavigationHistoryActions } from './navigation-history.actions';
+import { NavigationHistoryFacadeService } from './navigation-history-facade.service';
+
+/** The client's own way back, which skips pages that only forward, and the login. */
+@Injectable({ providedIn: 'root' })
+export class NavigationHistoryService {
+  private readonly facade = inject(NavigationHistoryFacadeService);
+
+  stamp(): void {
+    this.facade.dispatch(NavigationHistoryActions.stamp());
+  }
+
+  /** To be called before a navigation that replaces the current page, such as a choice from the menu. */
+  forget(): void {
+    this.facade.dispatch(NavigationHistoryActions.forget());
+  }
+
+  back(): void {
+    this.facade.dispatch(NavigationHistoryActions.back());
+  }
+
+  canGoBack(): Observable<boolean> {
+    return this.facade.getHistory().pipe(
+      map((history) => history.length > 1),
+      distinctUntilChanged(),
+    );
+  }
+}

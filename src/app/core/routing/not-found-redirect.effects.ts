@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { map } from 'rxjs';
+import { AppRoutingActions } from './app-routing.actions';
+import { RoutePath } from './route-paths';
+
+/** Failed loads of whole pages, by type: the features they belong to aren't loaded at start. */
+const PAGE_FAILURES = [
+  '[Agenda Api] Fetch Session Page Failure',
+  '[People Api] Fetch Detail Failure',
+  '[Chat Api] Get Chat Detail Failure',
+  '[Livepolling Api] Get Livepoll Page Data Failure',
+  '[Map Detail] Load failure',
+  '[Portal Api] Get Portal Info Page Data Failure',
+  '[Surveys Api] Get Survey Page Data Failure',
+  '[Surveys Api] Get Survey Complete Page Data Failure',
+];
+
+@Injectable()
+export class NotFoundRedirectEffects {
+  private readonly actions$ = inject(Actions);
+
+  readonly openNotFoundPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(...PAGE_FAILURES),
+      map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404] })),
+    ),
+  );
+}

@@ -1,0 +1,29 @@
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { environment } from './environment';
+
+/**
+ * Writes uncaught errors to the console and, when the deployment names an address for them, reports them. The
+ * reporting client comes after the first page stands; what happens before that is kept for it.
+ */
+@Injectable({ providedIn: 'root' })
+export class CrashReportingErrorHandler extends ErrorHandler {
+  private readonly injector = inject(Injector);
+
+  private report: (error: unknown) => void = (error) => this.early.push(error);
+  private early: unknown[] = [];
+
+  override handleError(error: unknown): void {
+    super.handleError(error);
+    this.report(error);
+  }
+
+  async startReporting(): Promise<void> {
+    const early = this.early;
+    this.early = [];
+    this.report = () => undefined;
+    if (!environment.SENTRY_DSN) return;
+    const { createReporter } = await import('./crash-reporting-client');
+    this.report = createReporter(this.injector);
+    early.forEach((error) => this.report(error));
+  }
+}

@@ -1,0 +1,51 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { UrlUtilityService } from '@core/rest/url-utility.service';
+
+/** Lets one service decide where every link of the document leads. */
+@Injectable({ providedIn: 'root' })
+export class LinkInterceptorService {
+  private readonly document = inject(DOCUMENT);
+  private readonly urlUtility = inject(UrlUtilityService);
+
+  constructor() {
+    this.startIntercepting();
+  }
+
+  startIntercepting(): void {
+    this.document.addEventListener('click', (event) => this.interceptHref(event));
+  }
+
+  interceptHref(event: MouseEvent): void {
+    // Somebody has dealt with the click, or asks the browser for a new tab or window.
+    if (
+      event.defaultPrevented ||
+      event.button ||
+      event.ctrlKey ||
+      event.metaKey ||
+      event.shiftKey ||
+      event.altKey
+    ) {
+      return;
+    }
+    // The path also leads into the UI kit's components, whose links the event itself doesn't tell of.
+    const anchor = this.getAnchorElement(event.composedPath()[0]);
+    const href = anchor?.getAttribute('href');
+    // A file made in the page, which only the browser can save.
+    if (!anchor || href?.startsWith('blob:')) return;
+
+    event.stopPropagation();
+    event.preventDefault();
+    if (href && !href.startsWith('#')) void this.urlUtility.open(href);
+  }
+
+  getAnchorElement(target: EventTarget | null): HTMLAnchorElement | undefined {
+    for (
+      let node = target;
+      node instanceof Node;
+      node = node instanceof ShadowRoot ? node.host : node.parentNode
+    ) {
+      if (node instanceof HTMLAnchorElement) return node;
+    }
+    return undefined;
+  }
+}

@@ -1,0 +1,57 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { MinimalRouterStateSerializer, routerReducer, StoreRouterConnectingModule } from '@ngrx/router-store';
+import { StoreModule } from '@ngrx/store';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
+import { AuthenticationEffects } from '@auth/store/authentication.effects';
+import { authenticationFeature } from '@auth/store/authentication.reducer';
+import { LoginEffects } from '@auth/store/login.effects';
+import { MfaEffects } from '@auth/store/mfa.effects';
+import { SsoEffects } from '@auth/store/sso.effects';
+import { RealtimeEffects } from '@core/realtime/realtime.effects';
+import { AppRoutingEffects } from '@core/routing/app-routing.effects';
+import { NotFoundRedirectEffects } from '@core/routing/not-found-redirect.effects';
+import { AppCoreEffects } from '@core/store/app-core.effects';
+import { appCoreFeature } from '@core/store/app-core.reducer';
+import { GlobalSettingsEffects } from '@core/store/global-settings.effects';
+import { globalSettingsFeature } from '@core/store/global-settings.reducer';
+
+declare const ngDevMode: unknown;
+
+@NgModule({
+  imports: [
+    StoreModule.forRoot(
+      {
+        router: routerReducer,
+        [appCoreFeature.name]: appCoreFeature.reducer,
+        [authenticationFeature.name]: authenticationFeature.reducer,
+        [globalSettingsFeature.name]: globalSettingsFeature.reducer,
+      },
+      {
+        runtimeChecks: {
+          strictStateImmutability: true,
+          strictStateSerializability: true,
+          // Actions may carry callbacks, events and errors, which break when they are frozen.
+          strictActionImmutability: false,
+          strictActionSerializability: false,
+        },
+      },
+    ),
+    // The state changes before the guards run, so that they and what they start read the new address.
+    StoreRouterConnectingModule.forRoot({ serializer: MinimalRouterStateSerializer }),
+    // They react in this order.
+    EffectsModule.forRoot([
+      AppCoreEffects,
+      AuthenticationEffects,
+      LoginEffects,
+      MfaEffects,
+      SsoEffects,
+      NotFoundRedirectEffects,
+      RealtimeEffects,
+      AppRoutingEffects,
+      GlobalSettingsEffects,
+    ]),
+  ],
+  providers: [typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : []],
+})
+export class RootStoreModule {}

@@ -1,0 +1,186 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import {
+  catchError,
+  distinctUntilChanged,
+  filter,
+  first,
+  forkJoin,
+  map,
+  merge,
+  of,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { I18nService } from '@core/i18n/i18n.service';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { pathSegments } from '@core/routing/path-segments';
+import { AppPagePath, RoutePath } from '@core/routing/route-paths';
+import { BrandingService } from '@core/services/branding.service';
+import { DeviceService } from '@core/services/device.service';
+import { EnvironmentService } from '@core/services/environment.service';
+import { PwaSetupService } from '@core/services/pwa-setup.service';
+import { PwaUpdateService } from '@core/services/pwa-update.service';
+import { SplashScreenService } from '@core/services/splash-screen.service';
+import { StatusBarService } from '@core/services/status-bar.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { AppCoreActions, AppCoreApiActions } from './app-core.actions';
+import { AppCoreApiService } from './app-core-api.service';
+import { AppCoreFacadeService } from './app-core-facade.service';
+
+/** Opens event apps. On "Initialise App" the effects react in the order in which they stand here. */
+@Injectable()
+export class AppCoreEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly facade = inject(AppCoreFacadeService);
+  private readonly api = inject(AppCoreApiService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly environment = inject(EnvironmentService);
+  private readonly device = inject(DeviceService);
+  private readonly i18n = inject(I18nService);
+  private readonly branding = inject(BrandingService);
+  private readonly statusBar = inject(StatusBarService);
+  private readonly splashScreen = inject(SplashScreenService);
+  private readonly pwaSetup = inject(PwaSetupService);
+  private readonly pwaUpdate = inject(PwaUpdateService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly toast = inject(ToastService);
+
+  // First in the list, so that it already listens when the others' successes come.
+  readonly initialiseApp$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseApp),
+      switchMap(() =>
+        merge(
+          forkJoin([
+            this.actions$.pipe(ofType(AuthenticationApiActions.initialiseAuthenticationSuccess), first()),
+            this.actions$.pipe(ofType(AppCoreApiActions.loadAppSettingsSuccess), first()),
+            this.actions$.pipe(ofType(AppCoreActions.initialiseAppLanguageSuccess), first()),
+            this.actions$.pipe(ofType(AppCoreActions.initialiseStatusBarSuccess), first()),
+          ]).pipe(map(() => AppCoreActions.initialiseAppSuccess())),
+          this.actions$.pipe(
+            ofType(AppCoreApiActions.loadAppSettingsFailure),
+            tap(() => this.toast.error('ERROR_APP_FAILED')),
+            map(({ error }) => AppCoreActions.initialiseAppFailure({ error })),
+          ),
+        ).pipe(first()),
+      ),
+    ),
+  );
+
+  readonly followManifest$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppCoreActions.initialiseApp),
+        map(({ appName }) => appName),
+        distinctUntilChanged(),
+        filter(() => this.environment.PWA_ENABLED),
+        switchMap((appName) =>
+          this.pwaSetup.fetchRemoteManifest(appName).pipe(
+            tap(() => {
+              this.pwaSetup.setWebManifest(appName);
+              this.pwaUpdate.listenForUpdates();
+            }),
+            catchError(() => {
+              this.pwaSetup.removeExistingManifest();
+              this.pwaUpdate.stopListeningForUpdates();
+              return of(undefined);
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly initialiseLanguage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreApiActions.loadAppSettingsSuccess),
+      tap(({ appSettings }) => this.i18n.initialiseAppLanguages(appSettings)),
+      map(() => AppCoreActions.initialiseAppLanguageSuccess()),
+    ),
+  );
+
+  readonly initialiseStatusBar$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseApp),
+      tap(() => this.statusBar.initialise()),
+      map(() => AppCoreActions.initialiseStatusBarSuccess()),
+    ),
+  );
+
+  readonly loadAppSettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseApp, AppCoreActions.loadAppSettings, AppCoreActions.refreshAppSettings),
+      switchMap(({ appName }) =>
+        this.api.getAppSettings(appName).pipe(
+          map((appSettings) => AppCoreApiActions.loadAppSettingsSuccess({ appSettings })),
+          catchError((error: HttpErrorResponse) => of(AppCoreApiActions.loadAppSettingsFailure({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly followAppSettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseAppSuccess),
+      switchMap(() => this.realtime.getMessageStream(['app', 'apptheme'])),
+      concatLatestFrom(() => this.facade.getAppName()),
+      map(([, appName]) => appName),
+      filter((appName) => appName !== undefined),
+      map((appName) => AppCoreActions.refreshAppSettings({ appName })),
+    ),
+  );
+
+  readonly initialiseBranding$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreApiActions.loadAppSettingsSuccess),
+      tap(({ appSettings }) => this.branding.initialise(appSettings)),
+      map(() => AppCoreActions.initialiseBranding()),
+    ),
+  );
+
+  readonly setDeviceId$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppCoreActions.initialiseApp),
+        tap(() => this.device.setDeviceId()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly navigateHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.navigateHome),
+      concatLatestFrom(() => [this.facade.getAppSettings(), this.routing.getUrl()]),
+      map(([, appSettings, url]) => ({ id: appSettings?.homepage?.id, segments: pathSegments(url) })),
+      filter(({ id, segments: [, page, moduleId] }) => !(page === RoutePath.module && moduleId === `${id}`)),
+      map(({ id }) => id),
+      filter((id) => id !== undefined),
+      map((id) => AppRoutingActions.goToAppModule({ urlSegments: [id] })),
+    ),
+  );
+
+  readonly openFailedPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreApiActions.loadAppSettingsFailure),
+      concatLatestFrom(() => this.facade.getAppName()),
+      map(([, appName]) =>
+        AppRoutingActions.goToPage({ urlSegments: [AppPagePath.failedToLoad, appName ?? ''] }),
+      ),
+    ),
+  );
+
+  readonly hideSplashScreen$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppCoreActions.initialiseAppSuccess),
+        tap(() => this.splashScreen.hide()),
+      ),
+    { dispatch: false },
+  );
+}

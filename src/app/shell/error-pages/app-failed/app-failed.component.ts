@@ -1,0 +1,73 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton, IonSpinner } from '@ionic/angular';
+import { Actions, ofType } from '@ngrx/effects';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, take } from 'rxjs';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppPagePath, RouteParam } from '@core/routing/route-paths';
+import { ContainerService } from '@core/services/container.service';
+import { SplashScreenService } from '@core/services/splash-screen.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+
+const RETRY_PAUSE_MS = 1000;
+
+/** Shown when an event app's settings can't be loaded. */
+@Component({
+  selector: 'ov-app-failed',
+  imports: [IonButton, IonSpinner, TranslatePipe],
+  templateUrl: './app-failed.component.html',
+  styleUrl: './app-failed.component.scss',
+})
+export class AppFailedComponent {
+  private readonly actions$ = inject(Actions);
+  private readonly container = inject(ContainerService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly facade = inject(AppCoreFacadeService);
+
+  private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
+
+  protected readonly isRunningInContainer = this.container.isRunningInContainer(this.appName);
+  protected readonly retrying = signal(false);
+
+  constructor() {
+    inject(TranslateService).use('en');
+    inject(SplashScreenService).hide();
+
+    // Without an open app somebody has reloaded this page, which is a retry.
+    this.facade
+      .getAppName()
+      .pipe(
+        take(1),
+        filter((openApp) => !openApp),
+      )
+      .subscribe(() => this.retry());
+  }
+
+  protected retry(): void {
+    if (this.retrying()) return;
+    this.retrying.set(true);
+
+    this.actions$
+      .pipe(
+        ofType(AppCoreActions.initialiseAppSuccess, AppCoreActions.initialiseAppFailure),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(({ type }) => {
+        if (type === AppCoreActions.initialiseAppSuccess.type) {
+          this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [this.appName] }));
+        } else {
+          setTimeout(() => this.retrying.set(false), RETRY_PAUSE_MS);
+        }
+      });
+    this.facade.dispatch(AppCoreActions.initialiseApp({ appName: this.appName }));
+  }
+
+  protected returnToContainer(): void {
+    this.container.resetApp();
+    this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
+  }
+}

@@ -1,0 +1,112 @@
+import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import {
+  ActivatedRoute,
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  Router,
+} from '@angular/router';
+import { filter, map, switchMap, take } from 'rxjs';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { pathSegments } from '@core/routing/path-segments';
+import { RouteParam } from '@core/routing/route-paths';
+import { TitleService } from '@core/routing/title.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { NavigationActions } from '@shell/navigation/navigation.actions';
+import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
+import { FocusService } from '@ui/frame/focus.service';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { AppLayoutComponent } from '../app-layout/app-layout.component';
+
+/** One event app: its layout as soon as it is open, and what happens around every change of page. */
+@Component({
+  selector: 'ov-app-page',
+  imports: [AppLayoutComponent, LoadingSpinnerComponent],
+  template: `
+    @if (isLoading()) {
+      <ov-loading-spinner />
+    } @else {
+      <ov-app-layout />
+    }
+  `,
+})
+export class AppPageComponent implements OnDestroy {
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly focus = inject(FocusService);
+  private readonly navigation = inject(NavigationFacadeService);
+  private readonly router = inject(Router);
+
+  private readonly appInitialising = toSignal(this.appCore.getAppInitialising());
+  private readonly openApp = toSignal(this.appCore.getAppName());
+  private readonly shownApp = toSignal(
+    inject(ActivatedRoute).params.pipe(map((params): string => params[RouteParam.appName])),
+  );
+
+  /** On the way to another app the store holds that app already, which this one's pages must not see. */
+  protected readonly isLoading = computed(() => this.appInitialising() || this.openApp() !== this.shownApp());
+
+  private readonly navigationEnd$ = this.router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    takeUntilDestroyed(),
+  );
+
+  constructor() {
+    this.openHomeModule();
+    this.returnAfterFailedSwitch();
+    this.navigation.dispatch(NavigationActions.created());
+    this.focusMainContent();
+    inject(TitleService).initialise();
+  }
+
+  ngOnDestroy(): void {
+    this.navigation.dispatch(NavigationActions.destroyed());
+  }
+
+  /** The app's bare address has no page of its own. */
+  private openHomeModule(): void {
+    this.navigationEnd$
+      .pipe(
+        filter(({ urlAfterRedirects }) => pathSegments(urlAfterRedirects).length === 1),
+        switchMap(() =>
+          this.appCore.getAppSettings().pipe(
+            filter((app) => !!app),
+            take(1),
+          ),
+        ),
+      )
+      .subscribe(({ homepage }) => {
+        if (!homepage) return;
+        const command = { urlSegments: [homepage.id], extras: { replaceUrl: true } };
+        this.appCore.dispatch(AppRoutingActions.goToAppModule(command));
+      });
+  }
+
+  /** When another app was opened but none of its pages could be, this one is still on screen. */
+  private returnAfterFailedSwitch(): void {
+    this.router.events
+      .pipe(
+        filter(
+          (event) =>
+            event instanceof NavigationError ||
+            (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        const appName = this.shownApp();
+        if (appName && this.openApp() !== appName)
+          this.appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
+      });
+  }
+
+  private focusMainContent(): void {
+    this.navigationEnd$.subscribe(() => {
+      let { root: page } = this.router.routerState.snapshot;
+      while (page.firstChild) page = page.firstChild;
+      if (page.data['focusMainOnNavigate']) this.focus.focusElementBySelector('main.app__body');
+    });
+  }
+}

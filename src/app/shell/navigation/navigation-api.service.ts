@@ -1,0 +1,14 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { ApiUrls } from '@core/rest/api-urls';
+import { Module } from '@core/services/module.models';
+
+@Injectable({ providedIn: 'root' })
+export class NavigationApiService {
+  private readonly http = inject(HttpClient);
+
+  getModules(appName: string): Observable<Module[]> {
+    return this.http.get<Module[]>(ApiUrls.fullUrl(appName, '/modules/'));
+  }
+}

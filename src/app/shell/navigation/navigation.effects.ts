@@ -1,0 +1,113 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { catchError, debounceTime, filter, map, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { PortalService } from '@content/portals/portal.service';
+import { I18nService } from '@core/i18n/i18n.service';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { WindowToken } from '@core/services/window.token';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
+import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { NavigationActions, NavigationApiActions } from './navigation.actions';
+import { NavigationApiService } from './navigation-api.service';
+
+/** The organiser's edits arrive in bursts. */
+const BURST_MS = 500;
+
+@Injectable()
+export class NavigationEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(NavigationApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly breakpoints = inject(BreakpointService);
+  private readonly i18n = inject(I18nService);
+  private readonly portals = inject(PortalService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly sidebars = inject(SidebarService);
+  private readonly window = inject(WindowToken);
+
+  private readonly destroyed$ = this.actions$.pipe(ofType(NavigationActions.destroyed));
+
+  readonly followModules$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NavigationActions.created),
+      switchMap(() =>
+        this.realtime.getMessageStream(['module']).pipe(debounceTime(BURST_MS), takeUntil(this.destroyed$)),
+      ),
+      map(() => NavigationActions.realTimeUpdate()),
+    ),
+  );
+
+  readonly getModules$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NavigationActions.created, NavigationActions.realTimeUpdate),
+      switchMap(() => this.authentication.hasAppAccess()),
+      concatLatestFrom(() => this.appCore.getAppName()),
+      switchMap(([hasAccess, appName]) =>
+        hasAccess && appName
+          ? this.api.getModules(appName).pipe(
+              map((modules) => NavigationApiActions.getModulesSuccess({ modules })),
+              catchError((error: HttpErrorResponse) => of(NavigationApiActions.getModulesFailure({ error }))),
+            )
+          : [],
+      ),
+    ),
+  );
+
+  readonly enableLeftMenu$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NavigationActions.created),
+        switchMap(() => this.authentication.hasAppAccess().pipe(takeUntil(this.destroyed$))),
+        tap((hasAccess) => void this.sidebars.enable(SidebarSide.Left, hasAccess)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly navigateHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NavigationActions.appImageClicked),
+      map(() => AppCoreActions.navigateHome()),
+    ),
+  );
+
+  readonly returnToPortal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NavigationActions.portalReturnClick),
+        concatLatestFrom(() => this.appCore.getAppName()),
+        tap(([, appName]) => appName && this.portals.returnToParentPortal(appName)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly loadLanguage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NavigationActions.loadLanguage),
+        concatLatestFrom(() => this.appCore.getAppName()),
+        tap(([{ languageCode }, appName]) => {
+          if (!appName) return;
+          this.i18n.setLanguage(appName, languageCode);
+          this.window.location.reload();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly collapseLeftSidebar$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppCoreActions.initialiseAppSuccess),
+      concatLatestFrom(() => this.appCore.getAppSettings()),
+      filter(([, app]) => !!app?.menu_settings?.default_sidebar_collapsed),
+      switchMap(() => this.breakpoints.width.pipe(take(1))),
+      filter((width) => width >= Breakpoints.ExtraLarge),
+      map(() => NavigationActions.setLeftSidebarCollapsed({ collapsed: true })),
+    ),
+  );
+}
