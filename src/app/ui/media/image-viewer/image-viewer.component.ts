@@ -1,0 +1,27 @@
+import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+
+@Component({
+  selector: 'ov-image-viewer',
+  imports: [IconComponent, IonButton, TranslatePipe],
+  template: `
+    <img alt="" [src]="imageUrl()" />
+    <ion-button shape="round" [attr.aria-label]="'LIGHTBOX_IMAGE_CLOSE' | translate" (click)="close()">
+      <ov-icon slot="icon-only" name="close" />
+    </ion-button>
+  `,
+  styleUrl: './image-viewer.component.scss',
+  // The styles also reach the dialog around the picture.
+  encapsulation: ViewEncapsulation.None,
+})
+export class ImageViewerComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly imageUrl = input.required<string>();
+
+  protected close(): void {
+    void this.host.closest('ion-modal')?.dismiss();
+  }
+}

@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { EnvironmentService } from '@core/services/environment.service';
+
+export const ImageOrientation = { Portrait: 0, Landscape: 1, Square: 2 } as const;
+export type ImageOrientation = (typeof ImageOrientation)[keyof typeof ImageOrientation];
+
+export interface ImageDetail {
+  /** The picture's own size in pixels. */
+  width: number;
+  height: number;
+  orientation: ImageOrientation;
+  /** The address that was measured. */
+  source: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class ImageService {
+  private readonly environment = inject(EnvironmentService);
+  private readonly translate = inject(TranslateService);
+
+  /** The address of a picture in the given size, if its host can resize; else the address as it is. */
+  applyDimensions(url: string | null | undefined, width: number, height = width): string {
+    if (!url || !(width || height) || !this.isMediaUrl(url)) return url ?? '';
+    const [address, fragment] = url.split(/(?=#)/);
+    return `${address.split('?')[0]}?d=${width}x${height}${fragment ?? ''}`;
+  }
+
+  /** The address of the same picture in its full size. */
+  removeDimensions(url: string): string {
+    return this.isMediaUrl(url) ? url.split('?')[0] : url;
+  }
+
+  async getImageDetail(url: string): Promise<ImageDetail> {
+    const image = new Image();
+    image.src = url;
+    try {
+      await image.decode();
+    } catch {
+      throw new Error(await firstValueFrom(this.translate.get('IMAGE_SERVICE_FAILED_TO_LOAD')));
+    }
+    const { naturalWidth: width, naturalHeight: height } = image;
+    return { width, height, orientation: getOrientation(width, height), source: url };
+  }
+
+  private isMediaUrl(url: string): boolean {
+    const mediaHost = this.environment.OV_MEDIA_URL.replace(/^(https?:)?\/\/|\/.*$/g, '').toLowerCase();
+    return (
+      !!mediaHost && URL.canParse(url, document.baseURI) && new URL(url, document.baseURI).host === mediaHost
+    );
+  }
+}
+
+function getOrientation(width: number, height: number): ImageOrientation {
+  if (width === height) return ImageOrientation.Square;
+  return width > height ? ImageOrientation.Landscape : ImageOrientation.Portrait;
+}

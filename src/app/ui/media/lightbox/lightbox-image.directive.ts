@@ -1,0 +1,46 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ImageService } from '../image.service';
+
+/** Lets a picture, or the pictures in an element, be enlarged. */
+@Directive({
+  selector: '[ovLightboxImage]',
+  host: {
+    role: 'button',
+    tabindex: '0',
+    '[style.cursor]': "'zoom-in'",
+    '(click)': 'enlarge($event.target)',
+    '(keydown.enter)': 'enlarge()',
+    '(keydown.space)': '$event.preventDefault(); enlarge()',
+  },
+})
+export class LightboxImageDirective {
+  private readonly dialog = inject(DialogService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly images = inject(ImageService);
+
+  /** Shown instead of the pressed picture, such as a larger version of it. */
+  readonly image = input<string>();
+
+  protected enlarge(pressed: EventTarget | null = this.findImage()): void {
+    const src =
+      this.image() || (pressed instanceof HTMLImageElement ? this.images.removeDimensions(pressed.src) : '');
+    if (src) this.open(src);
+  }
+
+  private findImage(): HTMLImageElement | null {
+    return this.host instanceof HTMLImageElement ? this.host : this.host.querySelector('img');
+  }
+
+  private async open(src: string): Promise<void> {
+    const { LightboxImageDialogComponent } = await import('./lightbox-image-dialog.component');
+    this.dialog
+      .openDialog({
+        component: LightboxImageDialogComponent,
+        componentProps: { src },
+        showBackdrop: true,
+        cssClass: 'lightbox-image-dialog',
+      })
+      .subscribe();
+  }
+}

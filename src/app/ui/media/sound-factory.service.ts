@@ -1,0 +1,11 @@
+import { Injectable } from '@angular/core';
+import type { Howl, HowlOptions } from 'howler';
+
+/** Makes players of sound files. Their library is loaded with the first one. */
+@Injectable({ providedIn: 'root' })
+export class SoundFactoryService {
+  async createHowl(options: HowlOptions): Promise<Howl> {
+    const { Howl } = await import('howler');
+    return new Howl(options);
+  }
+}
