@@ -121,7 +121,17 @@ export class DialogService {
         .get(AlertController)
         .create({ header, subHeader, message, buttons, inputs, cssClass: 'ov-dialog' });
       await alert.present();
+      this.startWithInput(alert);
       return alert.onDidDismiss<T>();
+    });
+  }
+
+  /** Somebody who is asked for a text types it at once, and presses Enter. */
+  private startWithInput(alert: HTMLIonAlertElement): void {
+    const input = alert.querySelector('input');
+    input?.focus();
+    input?.addEventListener('keydown', ({ key }) => {
+      if (key === 'Enter') alert.querySelector<HTMLElement>('.alert-button-role-confirm')?.click();
     });
   }
 }

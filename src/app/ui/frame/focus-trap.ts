@@ -11,9 +11,6 @@ const FOCUSABLE = [
   .map((selector) => `${selector}:not([tabindex^="-"])`)
   .join();
 
-// Controls of the UI kit hold their native control in a shadow root and mark their host with this class.
-const KIT_FOCUSABLE = '.ion-focusable:not([disabled], [aria-disabled="true"], [tabindex^="-"])';
-
 /** Focuses an element; for a control of the UI kit the native control inside it. */
 export function focusElement(element: HTMLElement): void {
   (element.shadowRoot?.querySelector<HTMLElement>(FOCUSABLE) ?? element).focus();
@@ -58,8 +55,11 @@ export class FocusTrap {
   }
 
   private getTargets(): HTMLElement[] {
-    return [...this.element.querySelectorAll<HTMLElement>(`${FOCUSABLE}, ${KIT_FOCUSABLE}`)].filter(
-      (target) => target.checkVisibility?.({ visibilityProperty: true }) ?? true,
+    return [...this.element.querySelectorAll<HTMLElement>('*')].filter(
+      (element) =>
+        // Controls of the UI kit hold their native control in a shadow root.
+        (element.matches(FOCUSABLE) || element.shadowRoot?.querySelector(FOCUSABLE)) &&
+        (element.checkVisibility?.({ visibilityProperty: true }) ?? true),
     );
   }
 }

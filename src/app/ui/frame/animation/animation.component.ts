@@ -8,7 +8,7 @@ import { WindowToken } from '@core/services/window.token';
 @Component({
   selector: 'ov-animation',
   template: '',
-  styles: ':host { display: block; }',
+  styleUrl: './animation.component.scss',
   host: { 'aria-hidden': 'true' },
 })
 export class AnimationComponent {

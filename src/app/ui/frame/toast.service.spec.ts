@@ -1,0 +1,41 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NotificationOptions } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+import { ToastService } from './toast.service';
+
+describe('ToastService', () => {
+  const createNotification = vi.fn((_options: NotificationOptions) => undefined);
+  let toasts: ToastService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [{ provide: NotificationsService, useValue: { createNotification } }],
+    });
+    toasts = TestBed.inject(ToastService);
+  });
+
+  it.each([
+    [400, { non_field_errors: ['a', 'b'] }, 'HTTP_RESPONSE_MESSAGE_400', 'a,b'],
+    [403, { non_field_errors: 'Not you.' }, 'HTTP_RESPONSE_MESSAGE_403', 'Not you.'],
+    [404, { detail: 'x' }, undefined, 'ERROR_SOMETHING_WENT_WRONG'],
+    [500, null, 'HTTP_RESPONSE_MESSAGE_500', 'ERROR_SOMETHING_WENT_WRONG'],
+  ])('says what the server objected to: %s', (status, error, title, message) => {
+    toasts.errorFromHttp(new HttpErrorResponse({ status, error }));
+    expect(createNotification.mock.lastCall?.[0]).toMatchObject({
+      title,
+      message,
+      icon: 'error',
+      silent: true,
+    });
+  });
+
+  it('keeps its own icon and a duration of nothing', () => {
+    toasts.success(undefined, { icon: 'star', duration: 0 });
+    expect(createNotification.mock.lastCall?.[0]).toMatchObject({
+      message: 'TOAST_SUCCESS_MESSAGE_DEFAULT',
+      icon: 'check',
+      duration: 0,
+    });
+  });
+});

@@ -1,0 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { DomSanitizer } from '@angular/platform-browser';
+import { SecurityContext } from '@angular/core';
+import { formatDate } from './date-format.pipe';
+import { MimetypeIconPipe } from './mimetype-icon.pipe';
+import { SafePipe } from './safe.pipe';
+
+describe('pipes', () => {
+  it.each([
+    ['application/vnd.ms-excel', 'grid_on'],
+    ['application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', 'description'],
+    ['text/csv', 'description'],
+    ['image/png', 'image'],
+    ['IMAGE/PNG', 'insert_drive_file'],
+    ['video/mp4', 'insert_drive_file'],
+    [undefined, 'insert_drive_file'],
+  ])('mimetypeIcon gives %s the icon "%s"', (mimetype, icon) => {
+    expect(new MimetypeIconPipe().transform(mimetype)).toBe(icon);
+  });
+
+  it.each([
+    ['2024-05-01T22:30:00Z', 'shortDateAndTime', '5/2/24, 12:30 AM'],
+    ['2024-05-01T22:30:00Z', 'longDate', 'Thursday, May 2, 2024'],
+    ['', 'longDate', ''],
+    ['soon', 'longDate', ''],
+  ])('dateFormat shows "%s" as %s', (value, format, text) => {
+    expect(formatDate(value, format, 'Europe/Paris').replace(/\s/g, ' ')).toBe(text);
+  });
+
+  it('safe trusts web addresses as frames, and no scripts', () => {
+    const safe = TestBed.runInInjectionContext(() => new SafePipe());
+    const show = (url: string) =>
+      TestBed.inject(DomSanitizer).sanitize(SecurityContext.RESOURCE_URL, safe.transform(url, 'resourceUrl'));
+    expect(show('https://video.example/a?b=1')).toBe('https://video.example/a?b=1');
+    expect(show('javascript:alert(1)')).toBeNull();
+    expect(show('data:text/html,<script>alert(1)</script>')).toBeNull();
+    expect(safe.transform('<b onclick="x()">a</b><script>x()</script>', 'html')).toBe('<b>a</b>');
+    expect(() => safe.transform('a', 'pdf' as 'url')).toThrow('Invalid safe type specified: pdf');
+  });
+});
