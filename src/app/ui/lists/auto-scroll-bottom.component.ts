@@ -1,0 +1,106 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { fromEvent } from 'rxjs';
+import { ResizeObserverDirective } from './resize-observer.directive';
+
+/**
+ * The scroll area of a message list. It stays at the newest message while the reader is there, and offers a
+ * button that leads back to it otherwise.
+ */
+@Component({
+  selector: 'ov-auto-scroll-bottom',
+  imports: [ContentScrollbarDirective, IonContent, NgTemplateOutlet, ResizeObserverDirective, TranslatePipe],
+  templateUrl: './auto-scroll-bottom.component.html',
+  styleUrl: './auto-scroll-bottom.component.scss',
+})
+export class AutoScrollBottomComponent {
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** The rows shown, as elements or as records: each new list means that rows came or went. */
+  readonly items = input<readonly unknown[] | null>();
+  /** How many pixels above the bottom the reader still counts as being there. */
+  readonly threshold = input(100);
+  /** Whether the page's content area scrolls, or a plain block. */
+  readonly useContentArea = input(true);
+  /** False while the newest rows are not loaded: new rows then leave the view where it is. */
+  readonly shouldScroll = input(true);
+  readonly scrollToBottomClicked = output();
+
+  protected readonly scrollOnNewItems = signal(true);
+
+  private readonly contentArea = viewChild(IonContent);
+  private readonly block = viewChild<ElementRef<HTMLElement>>('block');
+  private scrollElement?: HTMLElement;
+  /** Where the view was last put to the bottom, until the reader moves it. */
+  private restingTop?: number;
+
+  constructor() {
+    afterNextRender(async () => {
+      this.followScrolling((await this.contentArea()?.getScrollElement()) ?? this.block()?.nativeElement);
+    });
+    afterRenderEffect(() => {
+      this.items();
+      untracked(() => this.followRows());
+    });
+  }
+
+  protected jumpToBottom(): void {
+    this.scrollToBottomClicked.emit();
+    this.scrollToBottom();
+  }
+
+  protected followRows(): void {
+    if (this.shouldScroll()) {
+      this.stayAtBottom();
+    }
+  }
+
+  protected stayAtBottom(): void {
+    if (this.scrollOnNewItems()) {
+      this.scrollToBottom();
+    }
+  }
+
+  private followScrolling(element: HTMLElement | undefined): void {
+    if (!element || this.destroyRef.destroyed) {
+      return;
+    }
+    this.scrollElement = element;
+    this.scrollToBottom();
+    fromEvent(element, 'scroll', { passive: true })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.noteReader(element));
+  }
+
+  /** Rows that grow after the view was put to the bottom, as pictures do, are not the reader moving away. */
+  private noteReader({ scrollTop, offsetHeight, scrollHeight }: HTMLElement): void {
+    if (scrollTop !== this.restingTop) {
+      this.restingTop = undefined;
+    }
+    const isNearBottom = scrollTop + offsetHeight > scrollHeight - this.threshold();
+    this.scrollOnNewItems.set(isNearBottom || this.restingTop !== undefined);
+  }
+
+  private scrollToBottom(): void {
+    if (this.scrollElement) {
+      this.scrollElement.scrollTop = this.scrollElement.scrollHeight;
+      this.restingTop = this.scrollElement.scrollTop;
+    }
+  }
+}

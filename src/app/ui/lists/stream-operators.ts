@@ -1,0 +1,53 @@
+import { isDevMode } from '@angular/core';
+import {
+  debounceTime,
+  distinctUntilChanged,
+  filter,
+  MonoTypeOperatorFunction,
+  OperatorFunction,
+  tap,
+} from 'rxjs';
+
+const LINE_STYLE = 'color: #fff; padding: 3px; font-size: 9px; background:';
+
+export function filterNil<T>(): OperatorFunction<T, NonNullable<T>> {
+  return filter((value): value is NonNullable<T> => value != null);
+}
+
+/** Writes what passes to the console; values only in development, and always without holding them back. */
+export function debugLog<T>(label: string): MonoTypeOperatorFunction<T> {
+  return tap({
+    next: (value) => {
+      if (isDevMode()) {
+        console.log(`%c[${label}: Next]`, `${LINE_STYLE} #00796b`, value);
+      }
+    },
+    error: (error: unknown) => console.log(`%c[${label}: Error]`, `${LINE_STYLE} #c62828`, error),
+    complete: () => console.log(`%c[${label}]: Complete`, `${LINE_STYLE} #283593`),
+  });
+}
+
+/** The last value once the stream is quiet, unless its content equals that of the value passed before. */
+export function debounceDistinct<T>(milliseconds = 100): MonoTypeOperatorFunction<T> {
+  return (source$) => source$.pipe(debounceTime(milliseconds), distinctUntilChanged<T>(isEqual));
+}
+
+function isEqual(a: unknown, b: unknown): boolean {
+  if (Object.is(a, b)) {
+    return true;
+  }
+  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) {
+    return false;
+  }
+  if (Object.getPrototypeOf(a) !== Object.getPrototypeOf(b)) {
+    return false;
+  }
+  if (a instanceof Date) {
+    return a.getTime() === (b as Date).getTime();
+  }
+  const keys = Object.keys(a);
+  return (
+    keys.length === Object.keys(b).length &&
+    keys.every((key) => Object.hasOwn(b, key) && isEqual(a[key as keyof typeof a], b[key as keyof typeof b]))
+  );
+}
