@@ -4,6 +4,8 @@ import { CssPropsDirective } from './directives/css-props.directive';
 import { ExternalHrefDirective } from './directives/external-href.directive';
 import { IfAuthenticatedDirective } from './directives/if-authenticated.directive';
 import { IntersectionObserverDirective } from './directives/intersection-observer.directive';
+import { SlideValueChangeDirective } from './directives/slide-value-change.directive';
+import { StaggerFadeDirective } from './directives/stagger-fade.directive';
 import { TooltipDirective } from './directives/tooltip.directive';
 import { AnimationComponent } from './frame/animation/animation.component';
 import { IconComponent } from './frame/icon/icon.component';
@@ -28,6 +30,8 @@ export * from './directives/css-props.directive';
 export * from './directives/external-href.directive';
 export * from './directives/if-authenticated.directive';
 export * from './directives/intersection-observer.directive';
+export * from './directives/slide-value-change.directive';
+export * from './directives/stagger-fade.directive';
 export * from './directives/tooltip.directive';
 export * from './frame/animation/animation.component';
 export * from './frame/icon/icon.component';
@@ -71,6 +75,8 @@ export const SharedModule = [
   PoweredByLogoComponent,
   SafePipe,
   SafeUrlPipe,
+  SlideValueChangeDirective,
+  StaggerFadeDirective,
   SvgIconComponent,
   TooltipDirective,
   TranslatePipe,
