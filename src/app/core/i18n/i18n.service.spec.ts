@@ -48,6 +48,14 @@ describe('I18nService', () => {
     },
   );
 
+  it('is ready without any texts too', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const ready = i18n.initialiseAppLanguages(offering('en'));
+    http.expectOne('./assets/i18n/en.json?cache=').flush('', { status: 503, statusText: 'Unavailable' });
+
+    await expect(ready).resolves.toBeUndefined();
+  });
+
   it('turns the page round for Arabic and back', () => {
     i18n.initialiseAppLanguages(offering('ar'));
     expect(document.documentElement).toMatchObject({ dir: 'rtl', lang: 'ar' });
@@ -56,11 +64,12 @@ describe('I18nService', () => {
     expect(document.documentElement).toMatchObject({ dir: 'ltr', lang: 'en' });
   });
 
-  it('shows what a dictionary lacks in English, else by its key', () => {
+  it('shows what a dictionary lacks in English, else by its key', async () => {
     const translate = TestBed.inject(TranslateService);
-    i18n.initialiseAppLanguages(offering('de'));
+    const ready = i18n.initialiseAppLanguages(offering('de'));
     http.expectOne('./assets/i18n/en.json?cache=').flush({ SAVE: 'Save', CANCEL: 'Cancel', CLOSE: 'Close' });
     http.expectOne('./assets/i18n/de.json?cache=').flush({ SAVE: 'Speichern', CANCEL: '' });
+    await ready;
 
     const keys = ['SAVE', 'CANCEL', 'CLOSE', 'ERROR_APP_FAILED', 'NOWHERE'];
     expect(keys.map((key) => translate.instant(key))).toEqual([

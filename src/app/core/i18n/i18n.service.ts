@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, ReplaySubject } from 'rxjs';
+import { BehaviorSubject, lastValueFrom, ReplaySubject } from 'rxjs';
 import { WindowToken } from '@core/services/window.token';
 import { AppLanguage, AppSettings } from '@core/store/app-settings.models';
 import { I18nTokenService } from './i18n-token.service';
@@ -25,13 +25,13 @@ export class I18nService {
   /** What the open app offers. */
   languages: AppLanguage[] = [];
 
-  initialiseAppLanguages(appSettings: AppSettings): void {
+  /** Resolves when the texts are there, or can't be had: a page that opens sooner would show their keys. */
+  async initialiseAppLanguages(appSettings: AppSettings): Promise<void> {
     const code = this.getLanguageForApp(appSettings);
     this.setLanguage(appSettings.url_name, code);
-    this.translate.setFallbackLang(code);
     this.languages = appSettings.languages;
-    // Dates are written as the browser's owner writes them, whatever language the app is read in.
-    void import('luxon').then(({ Settings }) => (Settings.defaultLocale = this.window.navigator.language));
+    this.writeDatesAsBrowser();
+    await lastValueFrom(this.translate.setFallbackLang(code)).catch(() => undefined);
   }
 
   setLanguage(appName: string, code: string): void {
@@ -58,5 +58,15 @@ export class I18nService {
       this.window.navigator.languages.some((tag) => languageSuits(language_code, tag)),
     );
     return (suiting ?? languages[0])?.language_code ?? DEFAULT_LOCALE;
+  }
+
+  /**
+   * Dates follow the browser's language, not the app's. Luxon takes the system's by itself, which is nearly
+   * always the same, so that the start seldom has to wait for it.
+   */
+  private writeDatesAsBrowser(): void {
+    const { language } = this.window.navigator;
+    if (language === new Intl.DateTimeFormat().resolvedOptions().locale) return;
+    void import('luxon').then(({ Settings }) => (Settings.defaultLocale = language));
   }
 }
