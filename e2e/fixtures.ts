@@ -1,0 +1,68 @@
+import { expect, test as base } from '@playwright/test';
+import { startLocalPlatform } from '../local-platform/index.ts';
+import type { LocalPlatform } from '../local-platform/index.ts';
+
+interface Fixtures {
+  /** The platform that this test has to itself. */
+  platform: LocalPlatform;
+  /** Announces errors in the browser that belong to what is tested. */
+  allowErrors: (...patterns: RegExp[]) => void;
+  /** Puts a login into the browser; to be called before the page is opened. */
+  signIn: (email: string, appName: string) => Promise<void>;
+}
+
+interface BrowserError {
+  text: string;
+  url: string;
+}
+
+export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserError) => boolean)[] }>({
+  expectedErrors: ({}, use) => use([]),
+
+  allowErrors: ({ expectedErrors }, use) =>
+    use((...patterns) => {
+      expectedErrors.push(({ text, url }) => patterns.some((pattern) => pattern.test(`${text} (${url})`)));
+    }),
+
+  platform: async ({ expectedErrors }, use) => {
+    const platform = await startLocalPlatform();
+    const { fail } = platform;
+    platform.fail = (method, path, status, options) => {
+      expectedErrors.push(({ text, url }) => {
+        const isPath = typeof path === 'string' ? url.includes(path) : path.test(new URL(url).pathname);
+        return text.startsWith('Failed to load resource') && isPath;
+      });
+      fail(method, path, status, options);
+    };
+    await use(platform);
+    await platform.stop();
+  },
+
+  baseURL: ({ platform }, use) => use(platform.url),
+
+  context: async ({ context, expectedErrors }, use) => {
+    const errors: BrowserError[] = [];
+    context.on('weberror', (event) => {
+      errors.push({ text: `Uncaught ${event.error().stack}`, url: event.page()?.url() ?? '' });
+    });
+    context.on('console', (message) => {
+      if (message.type() === 'error') errors.push({ text: message.text(), url: message.location().url });
+    });
+    await use(context);
+    const unexpected = errors.filter((error) => !expectedErrors.some((isExpected) => isExpected(error)));
+    expect(unexpected, 'errors in the browser that the test did not announce').toEqual([]);
+  },
+
+  signIn: ({ context, platform }, use) =>
+    use(async (email, appName) => {
+      const { cookies, origins } = await context.storageState();
+      const localStorage = origins.flatMap((entry) => entry.localStorage);
+      localStorage.push(
+        { name: `${appName}-auth-info`, value: JSON.stringify(platform.logIn(email, appName)) },
+        { name: `${appName}-mfa-dismissed`, value: JSON.stringify({ $$_: true }) },
+      );
+      await context.setStorageState({ cookies, origins: [{ origin: platform.url, localStorage }] });
+    }),
+});
+
+export { expect };

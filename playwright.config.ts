@@ -1,0 +1,19 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './tools/chromium.mjs';
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: '75%',
+  forbidOnly: Boolean(process.env['CI']),
+  use: {
+    // Playwright brings no browser of its own: without a path it would ask for a download.
+    launchOptions: { executablePath: findChromium() ?? 'chromium' },
+    locale: 'en-GB',
+    timezoneId: 'Europe/Berlin',
+    contextOptions: { reducedMotion: 'reduce' },
+    // It would load the whole client in the background of every test.
+    serviceWorkers: 'block',
+    screenshot: 'only-on-failure',
+  },
+});

@@ -1,0 +1,112 @@
+// npm test                        everything, up to the first step that fails
+// npm test -- e2e/agenda.spec.ts  the build and these browser tests; takes all options of Playwright
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { provideChromium } from './chromium.mjs';
+import { commandFile, prepare, run } from './prepare.mjs';
+
+await prepare();
+
+const browserTestArgs = process.argv.slice(2);
+const reports = mkdtempSync(join(tmpdir(), 'client-tests-'));
+const report = (name) => join(reports, name);
+
+const build = { title: 'Production build', command: ['ng', 'build', '--progress=false'] };
+const browserTests = {
+  title: 'Browser tests',
+  needs: provideChromium,
+  command: ['playwright', 'test', '--reporter=dot,json', ...browserTestArgs],
+  env: { PLAYWRIGHT_JSON_OUTPUT_FILE: report('browser.json') },
+  count() {
+    const { expected, flaky, unexpected } = JSON.parse(readFileSync(report('browser.json'), 'utf8')).stats;
+    return { passed: expected + flaky, failed: unexpected };
+  },
+};
+const checks = [
+  {
+    title: 'Format',
+    command: ['prettier', '--check', '--log-level=warn', '--cache', '--cache-strategy=content', '.'],
+  },
+  {
+    title: 'Lint',
+    command: ['eslint', '--max-warnings=0', '--cache', '--cache-location=node_modules/.cache/eslint/', '.'],
+  },
+  { title: 'Types outside the client', command: ['tsc', '-p', 'tsconfig.node.json'] },
+  {
+    title: 'Unit tests',
+    command: [
+      'ng',
+      'test',
+      '--no-watch',
+      '--progress=false',
+      '--reporters=dot',
+      '--reporters=json',
+      `--output-file=${report('unit.json')}`,
+    ],
+    count() {
+      const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report('unit.json'), 'utf8'));
+      return { passed: numPassedTests, failed: numFailedTests };
+    },
+  },
+  {
+    title: 'Local platform tests',
+    command: [
+      '--test',
+      '--test-reporter=dot',
+      '--test-reporter-destination=stdout',
+      '--test-reporter=tap',
+      `--test-reporter-destination=${report('platform.tap')}`,
+      'local-platform/**/*.spec.ts',
+    ],
+    count() {
+      const tap = readFileSync(report('platform.tap'), 'utf8');
+      const total = (name) => Number(tap.match(new RegExp(`^# ${name} (\\d+)$`, 'm'))?.[1] ?? 0);
+      return { passed: total('pass'), failed: total('fail') + total('cancelled') };
+    },
+  },
+];
+
+const sum = { passed: 0, failed: 0 };
+const summary = [];
+const steps = browserTestArgs.length ? [build, browserTests] : [...checks, build, browserTests];
+const succeeded = await runSteps();
+rmSync(reports, { recursive: true });
+console.log(`\n${summary.join('\n')}\n\n${sum.passed} passed, ${sum.failed} failed`);
+process.exit(succeeded ? 0 : 1);
+
+async function runSteps() {
+  for (const step of steps) {
+    console.log(`\n— ${step.title}`);
+    const start = performance.now();
+    const { ok, note } = await runStep(step);
+    const seconds = ((performance.now() - start) / 1000).toFixed(1);
+    summary.push(`${ok ? '✓' : '✗'} ${step.title.padEnd(26)}${seconds.padStart(7)} s  ${note}`.trimEnd());
+    if (!ok) return false;
+  }
+  return true;
+}
+
+async function runStep({ needs, command: [name, ...args], env, count }) {
+  if (needs && !needs()) return { ok: false, note: '' };
+  const nodeArgs = name.startsWith('--') ? [name, ...args] : [commandFile(name), ...args];
+  const { code } = await run(process.execPath, nodeArgs, { env: { ...process.env, ...env } }).ended;
+  if (!count) return { ok: code === 0, note: '' };
+  const { passed, failed } = countOrNone(count);
+  sum.passed += passed;
+  sum.failed += failed;
+  const ran = passed + failed > 0;
+  return {
+    ok: code === 0 && failed === 0 && ran,
+    note: ran ? `${passed} passed, ${failed} failed` : 'no test ran',
+  };
+}
+
+/** A runner that broke down leaves no report. */
+function countOrNone(count) {
+  try {
+    return count();
+  } catch {
+    return { passed: 0, failed: 0 };
+  }
+}
