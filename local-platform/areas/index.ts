@@ -6,6 +6,7 @@ import { identityProvider } from './identity-provider.ts';
 import { meetings } from './meetings.ts';
 import { messages } from './messages.ts';
 import { modules } from './modules.ts';
+import { pages } from './pages.ts';
 import { pictures } from './pictures.ts';
 import { people } from './people.ts';
 import { realtime } from './realtime.ts';
@@ -28,4 +29,5 @@ export const areas: ((platform: Platform) => void)[] = [
   database,
   uploads,
   pictures,
+  pages,
 ];

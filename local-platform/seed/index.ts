@@ -11,6 +11,7 @@ import {
   createTrackingTags,
 } from './messages.ts';
 import { createActions, createModules, createObservers } from './modules.ts';
+import { createFramedPages, createHtmlPages } from './pages.ts';
 import { createPeople, createPeopleTags, createPeopleVisibility } from './people.ts';
 import {
   createCustomFieldGroups,
@@ -33,6 +34,8 @@ export function createData(context: SeedContext) {
     modules: createModules(apps),
     actions: createActions(),
     observers: createObservers(),
+    htmlPages: createHtmlPages(context),
+    framedPages: createFramedPages(context),
 
     people,
     peopleTags: createPeopleTags(),

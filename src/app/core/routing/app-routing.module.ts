@@ -22,14 +22,22 @@ const focused: Data = { focusMainOnNavigate: true };
 // Every page of the platform stands in these tables. Those that this client doesn't have answer "not found".
 
 const modulePages: Routes = [
-  { path: ModuleTypePath.html, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.html,
+    data: focused,
+    loadChildren: async () => (await import('@content/html/html.module')).HtmlModuleModule,
+  },
   { path: ModuleTypePath.portal, data: focused, component: Error404Component },
   { path: ModuleTypePath.feed, data: focused, component: Error404Component },
   { path: ModuleTypePath.agenda, data: focused, component: Error404Component },
   { path: ModuleTypePath.companies, data: focused, component: Error404Component },
   { path: ModuleTypePath.document, data: focused, component: Error404Component },
   { path: ModuleTypePath.challenge, data: focused, component: Error404Component },
-  { path: ModuleTypePath.iframe, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.iframe,
+    data: focused,
+    loadChildren: async () => (await import('@content/iframe/iframe.module')).IframeModuleModule,
+  },
   { path: ModuleTypePath.infoPage, data: focused, component: Error404Component },
   { path: ModuleTypePath.infobooth, redirectTo: ModuleTypePath.infoPage },
   { path: ModuleTypePath.livepolling, data: focused, component: Error404Component },

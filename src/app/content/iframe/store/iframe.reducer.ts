@@ -1,0 +1,29 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { IframeModuleData } from '../iframe.models';
+import { IframeActions, IframeApiActions } from './iframe.actions';
+
+interface IframeState {
+  initialising: boolean | undefined;
+  /** By module id. */
+  modules: Record<number, IframeModuleData>;
+}
+
+const initialState: IframeState = { initialising: undefined, modules: {} };
+
+export const iframeFeature = createFeature({
+  name: 'iframe',
+  reducer: createReducer(
+    initialState,
+    on(AppCoreActions.initialiseApp, (): IframeState => initialState),
+    on(IframeActions.enterPage, (state): IframeState => ({ ...state, initialising: true })),
+    on(IframeApiActions.getIframeModulesSuccess, (_, { modules }): IframeState => ({
+      initialising: false,
+      modules: Object.fromEntries(modules.map((module) => [module.module, module])),
+    })),
+    on(IframeApiActions.getIframeModulesFailure, (state): IframeState => ({ ...state, initialising: false })),
+  ),
+  extraSelectors: ({ selectModules }) => ({
+    selectIframeModule: (moduleId: number) => createSelector(selectModules, (modules) => modules[moduleId]),
+  }),
+});

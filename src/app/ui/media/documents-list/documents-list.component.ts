@@ -1,0 +1,18 @@
+import { Component, input, output } from '@angular/core';
+import { IonCard, IonItem, IonLabel } from '@ionic/angular';
+import { Document } from '@content/documents/documents.models';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { MimetypeIconPipe } from '@ui/pipes/mimetype-icon.pipe';
+
+@Component({
+  selector: 'ov-documents-list',
+  imports: [IconComponent, ImageDimensionsPipe, IonCard, IonItem, IonLabel, MimetypeIconPipe],
+  templateUrl: './documents-list.component.html',
+  styleUrl: './documents-list.component.scss',
+  host: { role: 'list' },
+})
+export class DocumentsListComponent {
+  readonly documents = input.required<Document[]>();
+  readonly tapDocument = output<Document>();
+}

@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { DeviceService } from '@core/services/device.service';
+
+export interface FileDownloadOptions {
+  /** As the API returned it, with its MIME type. */
+  file: Blob;
+  /** The beginning of the saved file's name. */
+  fileName: string;
+  appName: string;
+}
+
+/** Saves files that the client has fetched itself: as a download or, on phones, wherever the user shares them to. */
+@Injectable({ providedIn: 'root' })
+export class FileDownloadService {
+  private readonly device = inject(DeviceService);
+
+  async downloadFile({ file, fileName, appName }: FileDownloadOptions): Promise<void> {
+    const extension = file.type.split('/').at(-1)?.split(';')[0].trim();
+    const name = `${fileName}-${appName}-${new Date().toISOString()}.${extension}`;
+    if (this.device.isNative()) await this.share(file, name);
+    else this.save(file, name);
+  }
+
+  private save(file: Blob, name: string): void {
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(file);
+    link.download = name;
+    link.click();
+    URL.revokeObjectURL(link.href);
+  }
+
+  private async share(file: Blob, name: string): Promise<void> {
+    const [{ Directory, Filesystem }, { Share }] = await Promise.all([
+      import('@capacitor/filesystem'),
+      import('@capacitor/share'),
+    ]);
+    const data = await readAsDataUrl(file);
+    const { uri } = await Filesystem.writeFile({ path: name, data, directory: Directory.Cache });
+    await Share.share({ files: [uri] }).catch((error: Error) => {
+      // Closing the share sheet is a choice, not a failure.
+      if (!/cancel/i.test(error.message)) throw error;
+    });
+  }
+}
+
+function readAsDataUrl(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}

@@ -1,0 +1,43 @@
+import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
+import { HtmlService } from './html.service';
+
+/** Shows an HTML text, whoever wrote it, as the content of its element. */
+@Directive({ selector: '[ovCompileHtml]', host: { class: 'ov-rich-html' } })
+export class CompileHtmlDirective {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly htmlService = inject(HtmlService);
+  private readonly injector = inject(Injector);
+
+  readonly html = input<string | null>(undefined, { alias: 'ovCompileHtml' });
+
+  constructor() {
+    effect((onCleanup) => {
+      const html = this.html();
+      this.host.replaceChildren();
+      if (!html) return;
+
+      let components: ComponentRef<unknown>[] = [];
+      let isReplaced = false;
+      onCleanup(() => {
+        isReplaced = true;
+        this.htmlService.destroyComponents(components);
+      });
+      this.htmlService.createContent(html).then(
+        (content) => {
+          if (isReplaced) return;
+          components = this.htmlService.embedComponents(content, this.injector);
+          this.host.replaceChildren(content);
+        },
+        (error: unknown) => {
+          console.error(error);
+          if (!isReplaced) this.host.textContent = getText(html);
+        },
+      );
+    });
+  }
+}
+
+/** What can be read without the code that the text needs. */
+function getText(html: string): string {
+  return new DOMParser().parseFromString(html, 'text/html').body.textContent;
+}

@@ -1,0 +1,18 @@
+import { Component, ElementRef, inject } from '@angular/core';
+import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
+
+/** A link whose click doesn't also press what the text stands in, such as a post of the feed. */
+@Component({
+  // eslint-disable-next-line @angular-eslint/component-selector
+  selector: 'a[ov-html-link]',
+  template: '<ng-content />',
+  host: { '(click)': 'open($event)' },
+})
+export class HtmlLinkComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly links = inject(LinkInterceptorService);
+
+  protected open(event: MouseEvent): void {
+    if (event.target === this.host) this.links.interceptHref(event);
+  }
+}

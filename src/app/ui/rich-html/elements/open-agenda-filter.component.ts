@@ -1,0 +1,56 @@
+import { Component, DestroyRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { ModuleTypePath } from '@core/routing/route-paths';
+import { ModuleApiService } from '@core/services/module-api.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+
+/** Opens an agenda together with its filters. */
+@Component({
+  selector: 'ov-open-agenda-filter',
+  template: '<ng-content />',
+  styles: ':host { cursor: pointer }',
+  host: {
+    role: 'button',
+    tabindex: '0',
+    '(click)': 'openAgenda()',
+    '(keyup.enter)': 'openByKeyboard($event)',
+    '(keydown.space)': 'openByKeyboard($event)',
+  },
+})
+export class OpenAgendaFilterComponent {
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly moduleApi = inject(ModuleApiService);
+  private readonly toast = inject(ToastService);
+
+  /** The agenda module. */
+  readonly id = input<string>();
+
+  protected openByKeyboard(event: Event): void {
+    // A control in the content is pressed by its own keys, and clicked by them.
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    this.openAgenda();
+  }
+
+  protected openAgenda(): void {
+    const id = this.id();
+    const appName = currentValue(this.appCore.getAppName());
+    if (!id || !appName) return;
+    this.moduleApi
+      .getModule(appName, id)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (module) => {
+          if (module.type !== 'agenda') return;
+          const urlSegments = [module.id, ModuleTypePath.agenda];
+          const extras = { queryParams: { tracksOpen: true } };
+          this.appCore.dispatch(AppRoutingActions.goToAppModule({ urlSegments, extras }));
+        },
+        error: () => this.toast.error('AGENDA_UNAVAILABLE'),
+      });
+  }
+}

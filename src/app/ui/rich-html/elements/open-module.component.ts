@@ -1,0 +1,63 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ModuleService } from '@core/services/module.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { parseOptions } from './options';
+
+/** Opens a module of the app. It can be meant for some groups of people only. */
+@Component({
+  selector: 'ov-open-module',
+  template: '@if (visible()) {<ng-content />}',
+  styles: ':host { cursor: pointer }',
+  host: {
+    role: 'button',
+    tabindex: '0',
+    '[style.display]': "visible() ? null : 'none'",
+    '(click)': 'openModule()',
+    '(keyup.enter)': 'openByKeyboard($event)',
+    '(keydown.space)': 'openByKeyboard($event)',
+  },
+})
+export class OpenModuleComponent {
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly moduleService = inject(ModuleService);
+  private readonly toast = inject(ToastService);
+
+  readonly id = input<string>();
+  /** JSON with `allowedGroups`: ids with commas between them, and nothing else. */
+  readonly options = input<string>();
+  readonly moduleClick = output<string>();
+
+  private readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+
+  protected readonly visible = computed(() => {
+    const options = parseOptions<{ allowedGroups: string }>(this.options());
+    if (options && !options.allowedGroups) return true;
+    const allowedGroups = `${options?.allowedGroups}`.split(',');
+    return !!this.person()?.peoplegroups.some((group) => allowedGroups.includes(`${group}`));
+  });
+
+  protected openByKeyboard(event: Event): void {
+    // A control in the content is pressed by its own keys, and clicked by them.
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    void this.openModule();
+  }
+
+  protected async openModule(): Promise<void> {
+    const id = this.id();
+    const appName = currentValue(this.appCore.getAppName());
+    if (!id || !appName) return;
+    try {
+      const module = await firstValueFrom(this.moduleService.getModule(appName, id));
+      this.moduleClick.emit(id);
+      await this.moduleService.handleModule(module);
+    } catch {
+      this.toast.error();
+    }
+  }
+}

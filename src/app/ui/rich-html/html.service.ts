@@ -1,0 +1,87 @@
+import {
+  ApplicationRef,
+  ComponentRef,
+  createComponent,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  Injector,
+  reflectComponentType,
+  Type,
+} from '@angular/core';
+import { embeddableElements } from './embeddable-elements';
+
+const EMBEDDABLE = [...Object.keys(embeddableElements), '[ov-open-module]'].join();
+const PLAIN_LINK = '.ov-svg-link, svg a';
+
+/** Makes the content of a page out of an HTML text, with live components in it. */
+@Injectable({ providedIn: 'root' })
+export class HtmlService {
+  private readonly application = inject(ApplicationRef);
+
+  private clean?: (html: string) => DocumentFragment;
+  private readonly components = new Map<string, Type<unknown> | undefined>();
+
+  /** The cleaned text, once everything that `embedComponents` needs for it is loaded. */
+  async createContent(html: string): Promise<DocumentFragment> {
+    this.clean ??= (await import('./clean-html')).cleanHtml;
+    const content = this.clean(html);
+    const names = new Set(this.findEmbeddable(content).map(getName));
+    await Promise.all(
+      [...names]
+        .filter((name) => !this.components.has(name))
+        .map(async (name) => this.components.set(name, await embeddableElements[name].load?.())),
+    );
+    return content;
+  }
+
+  /** The components see the services that `injector` has. Whoever calls this destroys them. */
+  embedComponents(content: DocumentFragment, injector: Injector): ComponentRef<unknown>[] {
+    // From the inside out, so that what a component shows later is alive too.
+    return this.findEmbeddable(content)
+      .reverse()
+      .flatMap((element) => {
+        const component = this.components.get(getName(element));
+        if (component) return [this.embedElement(element, component, injector)];
+        element.remove();
+        return [];
+      });
+  }
+
+  destroyComponents(components: ComponentRef<unknown>[]): void {
+    components.forEach((component) => component.destroy());
+  }
+
+  /** Puts the component in the element's place, around its content and with its attributes. */
+  private embedElement(
+    element: Element,
+    type: Type<unknown>,
+    elementInjector: Injector,
+  ): ComponentRef<unknown> {
+    const component = createComponent(type, {
+      environmentInjector: elementInjector.get(EnvironmentInjector),
+      elementInjector,
+      projectableNodes: [[...element.childNodes]],
+    });
+    if (element.localName !== 'ov-open-module' && element.hasAttribute('ov-open-module')) {
+      element.id = element.getAttribute('ov-open-module')!;
+    }
+    const host: Element = component.location.nativeElement;
+    for (const { name, value } of element.attributes) host.setAttribute(name, value);
+    for (const { templateName } of reflectComponentType(type)!.inputs) {
+      const value = element.getAttribute(templateName);
+      if (value !== null) component.setInput(templateName, value);
+    }
+    element.replaceWith(host);
+    this.application.attachView(component.hostView);
+    return component;
+  }
+
+  private findEmbeddable(content: DocumentFragment): Element[] {
+    return [...content.querySelectorAll(EMBEDDABLE)].filter((element) => !element.matches(PLAIN_LINK));
+  }
+}
+
+function getName(element: Element): string {
+  return element.hasAttribute('ov-open-module') ? 'ov-open-module' : element.localName;
+}
