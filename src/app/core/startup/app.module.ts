@@ -20,7 +20,7 @@ import { provideConfiguredServiceWorker } from './service-worker';
 @NgModule({
   imports: [CoreModule],
   providers: [
-    provideIonicAngular({ mode: 'md' }),
+    provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
     provideLanguages(),
     provideConfiguredServiceWorker(),
     { provide: ErrorHandler, useExisting: CrashReportingErrorHandler },
