@@ -17,7 +17,8 @@ interface BrowserError {
 }
 
 export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserError) => boolean)[] }>({
-  expectedErrors: ({}, use) => use([]),
+  // A path of the site needs no start-up configuration of its own, but the client asks for it.
+  expectedErrors: ({}, use) => use([({ url }) => /\/[\w-]+\/assets\/data\/appConfig\.json/.test(url)]),
 
   allowErrors: ({ expectedErrors }, use) =>
     use((...patterns) => {
