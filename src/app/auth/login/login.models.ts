@@ -28,3 +28,8 @@ export interface LoginPageState {
   mfaQrCode: MfaQrCode | undefined;
   hasHitServerError: boolean;
 }
+
+/** Held while the password reset page is open. */
+export interface PasswordResetPageState {
+  submitting: boolean;
+}

@@ -122,7 +122,11 @@ const userPages: Routes = [
 
 const appPages: Routes = [
   { path: RoutePath.error404, data: named('PAGE_TITLE_NOT_FOUND'), component: Error404Component },
-  { path: RoutePath.login, data: named('PAGE_TITLE_LOGIN'), component: Error404Component },
+  {
+    path: RoutePath.login,
+    data: named('PAGE_TITLE_LOGIN'),
+    loadChildren: async () => (await import('@auth/login/login.module')).LoginModule,
+  },
   {
     // The guard always sends elsewhere.
     path: `${RoutePath.deeplinkNotification}/:${RouteParam.deeplinkNotificationId}`,
@@ -134,8 +138,17 @@ const appPages: Routes = [
     data: { ...named('PAGE_TITLE_DOWNLOAD'), ...focused },
     component: Error404Component,
   },
-  { path: RoutePath.verifyEmail, data: named('PAGE_TITLE_VERIFY_EMAIL'), component: Error404Component },
-  { path: RoutePath.passwordReset, data: named('PAGE_TITLE_RESET_PASSWORD'), component: Error404Component },
+  {
+    path: RoutePath.verifyEmail,
+    data: named('PAGE_TITLE_VERIFY_EMAIL'),
+    loadChildren: async () => (await import('@auth/verify-email/verify-email.module')).VerifyEmailModule,
+  },
+  {
+    path: RoutePath.passwordReset,
+    data: named('PAGE_TITLE_RESET_PASSWORD'),
+    loadChildren: async () =>
+      (await import('@auth/password-reset/password-reset.module')).PasswordResetModule,
+  },
   { path: RoutePath.session, component: Error404Component },
   {
     path: RoutePath.chat,

@@ -1,0 +1,31 @@
+import { computed, inject, Signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { AbstractControl, FormGroupDirective } from '@angular/forms';
+import { merge, switchMap } from 'rxjs';
+
+export interface SurroundingControl {
+  control: AbstractControl;
+  /** Whether the form has been submitted since it was last reset. */
+  submitted: boolean;
+}
+
+/**
+ * A control of the form around a component. The signal changes with everything that happens to the
+ * control: its value, its errors, the visit of its field and the form's submission.
+ */
+export function injectSurroundingControl(getPath: () => (string | undefined)[]): Signal<SurroundingControl> {
+  const directive = inject(FormGroupDirective);
+  const control = computed(() => {
+    const path = getPath().filter((name) => name !== undefined);
+    const found = directive.form.get(path);
+    if (!found) throw new Error(`The form has no control "${path.join('.')}".`);
+    return found;
+  });
+  const lastEvent = toSignal(
+    toObservable(control).pipe(switchMap(({ events }) => merge(events, directive.form.events))),
+  );
+  return computed(() => {
+    lastEvent();
+    return { control: control(), submitted: directive.submitted };
+  });
+}

@@ -1,0 +1,34 @@
+import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { FormControl, FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormControlErrorComponent } from '../form-control-error/form-control-error.component';
+
+/** One line of text in the surrounding form, with its label and its error. Content stands at the line's end. */
+@Component({
+  selector: 'ov-text-field',
+  imports: [FormControlErrorComponent, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './text-field.component.html',
+  styleUrl: './text-field.component.scss',
+})
+export class TextFieldComponent {
+  private readonly formGroup = inject(FormGroupDirective);
+
+  readonly controlName = input.required<string>();
+  readonly inputId = input.required<string>();
+  /** A translation key. */
+  readonly label = input.required<string>();
+  readonly type = input('text');
+  readonly autocomplete = input('off');
+  /** Shows the text and keeps it, but it can't be changed. */
+  readonly locked = input(false);
+  readonly validationMessages = input<Record<string, string>>({});
+  /** Without it something else tells what is wrong. */
+  readonly hasErrorLine = input(true);
+
+  private readonly errorLine = viewChild(FormControlErrorComponent);
+
+  protected readonly control = computed(
+    () => this.formGroup.form.get(this.controlName()) as FormControl<string>,
+  );
+  protected readonly isWrong = computed(() => !!this.errorLine()?.message());
+}

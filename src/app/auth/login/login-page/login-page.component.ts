@@ -1,0 +1,123 @@
+import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular';
+import { Action } from '@ngrx/store';
+import { from, skip } from 'rxjs';
+import { PortalService } from '@content/portals/portal.service';
+import { I18nService } from '@core/i18n/i18n.service';
+import { ContainerService } from '@core/services/container.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { DialogService } from '@ui/frame/dialog.service';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { LoginStep } from '../login.models';
+import { LoginFormComponent, Registration } from '../login-form/login-form.component';
+import { LoginIdentityProvidersComponent } from '../login-identity-providers/login-identity-providers.component';
+import { LoginFacadeService } from '../store/login-facade.service';
+import { LoginPageActions } from '../store/login-page.actions';
+
+const STEPS_WITH_PROVIDERS: LoginStep[] = [LoginStep.CheckEmail, LoginStep.Login];
+
+/** Joins the login form to the store. Its template tells which decision leads to which action. */
+@Component({
+  selector: 'ov-login-page',
+  imports: [
+    ContentScrollbarDirective,
+    IonContent,
+    LoginFormComponent,
+    LoginIdentityProvidersComponent,
+    PageComponent,
+  ],
+  templateUrl: './login-page.component.html',
+  styleUrls: ['../../forms/form-page.scss', './login-page.component.scss'],
+})
+export class LoginPageComponent implements OnDestroy {
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly dialogService = inject(DialogService);
+  private readonly i18nService = inject(I18nService);
+  private readonly loginFacadeService = inject(LoginFacadeService);
+  private readonly portalService = inject(PortalService);
+
+  protected readonly authentication = AuthenticationActions;
+  protected readonly loginPage = LoginPageActions;
+
+  protected readonly state = toSignal(this.loginFacadeService.getLoginPageState());
+  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly language = toSignal(this.i18nService.language$);
+  protected readonly isPortalApp = computed(
+    () => !!this.portalService.getPortalConfigForApp(this.app()?.url_name ?? ''),
+  );
+  /** Only a native build can be the container itself. */
+  protected readonly isContainerApp = toSignal(from(inject(ContainerService).isContainerApp('')), {
+    initialValue: false,
+  });
+
+  private readonly person = toSignal(this.authenticationFacadeService.getAuthenticatedPerson());
+  private readonly user = toSignal(this.authenticationFacadeService.getUser());
+  protected readonly ownEmail = computed(() => this.person()?.email || this.user()?.username);
+
+  // What the store holds before the answer may belong to another app.
+  private readonly providers = toSignal(
+    this.authenticationFacadeService.selectAppIdentityProviders().pipe(skip(1)),
+    { initialValue: [] },
+  );
+  protected readonly identityProviders = computed(() => {
+    const state = this.state();
+    const mayShow = state && !state.submitting && STEPS_WITH_PROVIDERS.includes(state.loginStep);
+    return mayShow ? this.providers() : [];
+  });
+
+  constructor() {
+    this.dispatch(LoginPageActions.enterPage({ loginStep: this.getFirstStep() }));
+    this.dispatch(AuthenticationActions.getAppIdentityProviders());
+  }
+
+  ngOnDestroy(): void {
+    this.dispatch(LoginPageActions.leavePage());
+  }
+
+  protected dispatch(action: Action): void {
+    this.loginFacadeService.dispatch(action);
+  }
+
+  /** Names that weren't asked for are left out of the request. */
+  protected register(registration: Registration): void {
+    this.dispatch(AuthenticationActions.registerUser(registration as Required<Registration>));
+  }
+
+  protected setLanguage(code: string): void {
+    this.i18nService.setLanguage(this.app()?.url_name ?? '', code);
+  }
+
+  protected offerToResendCode(): void {
+    this.dialogService
+      .showConfirm({
+        title: 'AUTHENTICATION_MFA_RESEND_EMAIL_ALERT_HEADING',
+        message: 'AUTHENTICATION_MFA_RESEND_EMAIL_ALERT_MESSAGE',
+        cancelText: 'AUTHENTICATION_MFA_RESEND_EMAIL_ALERT_CANCEL_BUTTON',
+        confirmText: 'AUTHENTICATION_MFA_RESEND_EMAIL_ALERT_BUTTON',
+      })
+      .subscribe(() => this.dispatch(AuthenticationActions.mfaSendEmail()));
+  }
+
+  protected explainLostDevice(): void {
+    this.dialogService
+      .showSuccess({
+        title: 'AUTHENTICATION_MFA_LOST_ALERT_HEADING',
+        message: 'AUTHENTICATION_MFA_LOST_ALERT_MESSAGE',
+      })
+      .subscribe();
+  }
+
+  private getFirstStep(): LoginStep {
+    const isRequired = (rule: 'isLoginRequired' | 'isPasscodeRequired' | 'isEmailVerificationRequired') =>
+      currentValue(this.authenticationFacadeService[rule]());
+
+    if (isRequired('isLoginRequired')) return LoginStep.CheckEmail;
+    if (isRequired('isPasscodeRequired')) return LoginStep.EnterPasscode;
+    return isRequired('isEmailVerificationRequired') ? LoginStep.VerifyEmail : LoginStep.CheckEmail;
+  }
+}

@@ -1,0 +1,35 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { DialogService } from '@ui/frame/dialog.service';
+
+/** Asks visitors to log in for what needs a login, and brings them back to it. */
+@Injectable({ providedIn: 'root' })
+export class LoginPromptService {
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly dialogService = inject(DialogService);
+  private readonly location = inject(Location);
+
+  /** The message is a translation key or a plain text. Without a redirect people come back to this page. */
+  showPrompt(message: string, redirect?: string): void {
+    this.dialogService
+      .showConfirm({ title: 'Log In?', message, cancelText: 'Cancel', confirmText: 'Login' })
+      .subscribe(() => this.navigateToLoginWithRedirect(redirect));
+  }
+
+  navigateToLoginWithRedirect(redirect = this.location.path()): void {
+    this.navigateToLogin(redirect);
+  }
+
+  navigateToLogin(redirectUrl?: string): void {
+    if (redirectUrl) {
+      this.authenticationFacadeService.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl }));
+    }
+    this.authenticationFacadeService.dispatch(
+      AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
+    );
+  }
+}

@@ -1,0 +1,152 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { MfaSecurityEnum } from '@core/api-model/app.enums';
+import { AppSettings } from '@core/store/app-settings.models';
+import { UserAuthInfo, UserEmailInfo } from '@auth/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { LoginPageState, LoginStep, PasswordResetPageState } from '../login.models';
+import { LoginPageActions } from './login-page.actions';
+import { PasswordResetPageActions } from './password-reset-page.actions';
+
+interface LoginState {
+  loginPageState: LoginPageState | undefined;
+  passwordResetPageState: PasswordResetPageState | undefined;
+}
+
+const initialState: LoginState = { loginPageState: undefined, passwordResetPageState: undefined };
+
+/** What comes after the page was left changes nothing. */
+function patchLoginPage(state: LoginState, patch: Partial<LoginPageState>): LoginState {
+  return state.loginPageState ? { ...state, loginPageState: { ...state.loginPageState, ...patch } } : state;
+}
+
+function patchPasswordResetPage(state: LoginState, patch: Partial<PasswordResetPageState>): LoginState {
+  return state.passwordResetPageState
+    ? { ...state, passwordResetPageState: { ...state.passwordResetPageState, ...patch } }
+    : state;
+}
+
+export const loginFeature = createFeature({
+  name: 'login',
+  reducer: createReducer(
+    initialState,
+    on(LoginPageActions.enterPage, (state, { loginStep }): LoginState => ({
+      ...state,
+      loginPageState: {
+        initialising: false,
+        submitting: false,
+        loginStep,
+        passwordVisible: false,
+        mfaQrCode: undefined,
+        hasHitServerError: false,
+      },
+    })),
+    on(LoginPageActions.leavePage, (state): LoginState => ({ ...state, loginPageState: undefined })),
+    on(
+      AuthenticationActions.submitPasscode,
+      AuthenticationActions.checkEmailAddress,
+      AuthenticationActions.login,
+      AuthenticationActions.registerUser,
+      AuthenticationActions.requestResetPassword,
+      (state) => patchLoginPage(state, { submitting: true }),
+    ),
+    on(AuthenticationApiActions.checkEmailAddressSuccess, (state, { userEmailInfo }) =>
+      patchLoginPage(state, { loginStep: getStepAfterEmailCheck(userEmailInfo) }),
+    ),
+    on(
+      AuthenticationApiActions.submitPasscodeSuccess,
+      AuthenticationApiActions.submitPasscodeFailure,
+      AuthenticationApiActions.checkEmailAddressSuccess,
+      AuthenticationApiActions.checkEmailAddressFailure,
+      AuthenticationApiActions.loginSuccess,
+      AuthenticationApiActions.loginFailure,
+      AuthenticationApiActions.registerUserSuccess,
+      AuthenticationApiActions.registerUserFailure,
+      AuthenticationApiActions.requestResetPasswordSuccess,
+      AuthenticationApiActions.requestResetPasswordFailure,
+      (state) => patchLoginPage(state, { submitting: false }),
+    ),
+    on(
+      AuthenticationApiActions.loginFailure,
+      AuthenticationApiActions.checkEmailAddressFailure,
+      AuthenticationApiActions.registerUserFailure,
+      (state, { error: { status } }) =>
+        patchLoginPage(state, { hasHitServerError: status === 0 || status >= 500 }),
+    ),
+    on(AuthenticationActions.logout, (state) => patchLoginPage(state, { loginStep: LoginStep.CheckEmail })),
+    on(AuthenticationActions.completed, (state) => patchLoginPage(state, { loginStep: LoginStep.Loading })),
+    on(AuthenticationApiActions.loginSuccess, (state, login) =>
+      patchLoginPage(state, { loginStep: getStepAfterLogin(login) }),
+    ),
+    // Nothing more would come, and the card would wait for ever.
+    on(AuthenticationApiActions.getAuthenticatedPersonFailure, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.Login }),
+    ),
+    on(AuthenticationActions.mfaGoToSetupStep, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.MfaSetup }),
+    ),
+    on(AuthenticationActions.mfaGoToCalibrateStep, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.MfaCalibrate }),
+    ),
+    on(AuthenticationActions.mfaGoToEmailValidateStep, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.MfaEmailValidate }),
+    ),
+    on(AuthenticationApiActions.mfaGetQrSuccess, (state, { mfaQrCode }) =>
+      patchLoginPage(state, { mfaQrCode }),
+    ),
+    on(LoginPageActions.togglePasswordVisibility, (state) =>
+      patchLoginPage(state, { passwordVisible: !state.loginPageState?.passwordVisible }),
+    ),
+    on(LoginPageActions.goToLoginStep, (state, { loginStep }) => patchLoginPage(state, { loginStep })),
+
+    on(PasswordResetPageActions.enterPage, (state): LoginState => ({
+      ...state,
+      passwordResetPageState: { submitting: false },
+    })),
+    on(PasswordResetPageActions.leavePage, (state): LoginState => ({
+      ...state,
+      passwordResetPageState: undefined,
+    })),
+    on(AuthenticationActions.updatePassword, (state) => patchPasswordResetPage(state, { submitting: true })),
+    on(
+      AuthenticationApiActions.updatePasswordSuccess,
+      AuthenticationApiActions.updatePasswordFailure,
+      (state) => patchPasswordResetPage(state, { submitting: false }),
+    ),
+  ),
+});
+
+function getStepAfterEmailCheck({ can_login, can_register, valid_email }: UserEmailInfo): LoginStep {
+  if (can_login) return valid_email ? LoginStep.Login : LoginStep.VerifyEmail;
+  return can_register ? LoginStep.Register : LoginStep.AccessDenied;
+}
+
+interface Login {
+  userAuthInfo: UserAuthInfo;
+  appSettings: Pick<AppSettings, 'mfa_security'>;
+  isPasscodeRequired: boolean;
+  hasDismissedMfa: boolean;
+}
+
+/** A passcode that is still due is asked for after the second factor. */
+function getStepAfterLogin({
+  userAuthInfo: { meta, user },
+  appSettings: { mfa_security },
+  isPasscodeRequired,
+  hasDismissedMfa,
+}: Login): LoginStep {
+  if (!user.valid_email) return LoginStep.VerifyEmail;
+  if (meta.has_mfa_device) {
+    if (meta.mfa_required) return LoginStep.MfaValidate;
+  } else if (mfa_security === MfaSecurityEnum.Password && !hasDismissedMfa) {
+    return LoginStep.MfaPromptOptional;
+  } else if (mfa_security === MfaSecurityEnum.Email && meta.mfa_required) {
+    return LoginStep.MfaPromptEmail;
+  } else if (
+    meta.mfa_required ||
+    // The app stays closed without a device, whatever the server says.
+    (mfa_security === MfaSecurityEnum.Authenticator && !hasDismissedMfa)
+  ) {
+    return LoginStep.MfaSetup;
+  }
+  return isPasscodeRequired ? LoginStep.EnterPasscode : LoginStep.Loading;
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { map, switchMap } from 'rxjs';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { DialogService } from '@ui/frame/dialog.service';
+import { PasswordResetPageActions } from './password-reset-page.actions';
+
+/** Both ways out of the password reset page lead to the login. */
+@Injectable()
+export class PasswordResetEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly dialogService = inject(DialogService);
+
+  readonly passwordResetCancel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PasswordResetPageActions.cancelPasswordReset),
+      map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
+    ),
+  );
+
+  readonly passwordResetSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationApiActions.updatePasswordSuccess),
+      switchMap(() => this.dialogService.showSuccess({ message: 'AUTHENTICATION_RESET_PASSWORD_SUCCESS' })),
+      map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
+    ),
+  );
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { map, switchMap } from 'rxjs';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { DialogService } from '@ui/frame/dialog.service';
+
+/** How the visit from the link in a verification e-mail ends. */
+@Injectable()
+export class VerifyEmailEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly dialogService = inject(DialogService);
+
+  readonly verifyEmailSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationApiActions.verifyEmailAddressSuccess),
+      switchMap(() => this.dialogService.showSuccess({ message: 'AUTHENTICATION_VERIFY_EMAIL_SUCCESS' })),
+      concatLatestFrom(() => this.authenticationFacadeService.getUser()),
+      map(([, user]) =>
+        // A login from before would go on asking for the verification. Its end leads to the login page, too.
+        user?.valid_email === false
+          ? AuthenticationActions.logout()
+          : AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
+      ),
+    ),
+  );
+
+  readonly verifyEmailFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationApiActions.verifyEmailAddressFailure),
+      map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
+    ),
+  );
+}

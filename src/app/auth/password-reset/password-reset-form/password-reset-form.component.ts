@@ -1,0 +1,39 @@
+import { Component, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { loginValidationMessages, passwordControls } from '@auth/forms/password-rules';
+import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
+import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+
+/** Takes a new password, twice. */
+@Component({
+  selector: 'ov-password-reset-form',
+  imports: [
+    IonButton,
+    LoadingSpinnerComponent,
+    PasswordRequirementsComponent,
+    ReactiveFormsModule,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './password-reset-form.component.html',
+  styleUrl: '../../forms/form-card.scss',
+})
+export class PasswordResetFormComponent {
+  readonly submitting = input(false);
+  readonly submitPasswordReset = output<string>();
+  readonly submitCancel = output<void>();
+
+  protected readonly form = new FormGroup(passwordControls());
+  protected readonly messages = loginValidationMessages;
+  protected readonly isValid = toSignal(this.form.events.pipe(map(() => this.form.valid)));
+
+  protected submit(): void {
+    if (this.form.valid && !this.submitting())
+      this.submitPasswordReset.emit(this.form.getRawValue().password);
+  }
+}

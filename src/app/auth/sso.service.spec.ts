@@ -1,0 +1,54 @@
+import { TestBed } from '@angular/core/testing';
+import { registerPlugin } from '@capacitor/core';
+import { MockStore, provideMockStore } from '@ngrx/store/testing';
+import { DeviceService } from '@core/services/device.service';
+import { environment } from '@core/startup/environment';
+import { AuthenticationActions } from './store/authentication.actions';
+import { SsoService } from './sso.service';
+
+describe('SsoService in a native build', () => {
+  const listeners: Record<string, (page?: { url: string }) => void> = {};
+  const close = vi.fn(async () => listeners['browserClosed']());
+  const openInWebView = vi.fn(async (_options: { url: string }) => undefined);
+
+  beforeAll(() => {
+    // Stands in for the phone's in-app browser; the client's own registration then finds this one.
+    environment.SSO_RETURN_HOSTS = ['return.example'];
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    registerPlugin('InAppBrowser', {
+      web: {
+        openInWebView,
+        close,
+        addListener: async (event: string, listener: () => void) => {
+          listeners[event] = listener;
+          return { remove: async () => undefined };
+        },
+      },
+    });
+  });
+
+  afterAll(() => (environment.SSO_RETURN_HOSTS = []));
+
+  it.each([
+    ['from the provider', 'https://id.example/done?token=one-time', 'one-time'],
+    ['from a configured host', 'https://return.example/?token=one-time', 'one-time'],
+    ['from no other page', 'https://elsewhere.example/?token=planted', undefined],
+    ['not before the provider gives one', 'https://id.example/form', undefined],
+  ])('takes a token %s', async (_, url, authToken) => {
+    TestBed.configureTestingModule({
+      providers: [provideMockStore(), { provide: DeviceService, useValue: { isNative: () => true } }],
+    });
+    const dispatch = vi.spyOn(TestBed.inject(MockStore), 'dispatch');
+
+    await TestBed.inject(SsoService).open('https://id.example/login');
+    expect(openInWebView.mock.lastCall?.[0].url).toBe('https://id.example/login');
+    listeners['browserPageNavigationCompleted']({ url });
+    await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(authToken ? 1 : 0));
+    if (!authToken) listeners['browserClosed']();
+    close.mockClear();
+
+    expect(dispatch.mock.calls.flat()).toEqual(
+      authToken ? [AuthenticationActions.ssoExchangeToken({ authToken })] : [],
+    );
+  });
+});

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { filter, map, Observable, switchMap } from 'rxjs';
+import { TrackingTagType } from '@core/analytics/tag-manager/tag-manager.models';
+import { TagManagerApiService } from '@core/analytics/tag-manager/tag-manager-api.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+
+@Injectable({ providedIn: 'root' })
+export class CookieNoticeService {
+  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly tagManagerApiService = inject(TagManagerApiService);
+
+  /** Which kinds of tracking tags the open app uses. */
+  getEnabledTags(): Observable<Record<TrackingTagType, boolean>> {
+    return this.appCoreFacadeService.getAppName().pipe(
+      filter((appName) => !!appName),
+      switchMap((appName) => this.tagManagerApiService.fetchTags(appName!)),
+      map((tags) => {
+        const has = (type: TrackingTagType) => tags.some(({ tag_type }) => tag_type === type);
+        return { hotjar: has('hotjar'), ga: has('ga'), gtag: has('gtag') };
+      }),
+    );
+  }
+}

@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { catchError, EMPTY, exhaustMap, filter, map, switchMap, takeUntil } from 'rxjs';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { NavigationActions } from '@shell/navigation/navigation.actions';
+import { TosDialogService } from './tos-dialog.service';
+
+/** Nobody uses an app without having accepted its terms. */
+@Injectable()
+export class TermsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly tosDialogService = inject(TosDialogService);
+
+  private readonly loginEnded$ = this.actions$.pipe(
+    ofType(
+      AuthenticationActions.logoutSuccess,
+      AuthInterceptorActions.refreshTokenFailure,
+      AppCoreActions.initialiseApp,
+    ),
+  );
+
+  readonly checkTosAccepted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationActions.completed, AppCoreActions.initialiseAppSuccess),
+      concatLatestFrom(() => [
+        this.authenticationFacadeService.hasAppAccess(),
+        this.authenticationFacadeService.getAuthenticatedPerson(),
+        this.appCoreFacadeService.getAppSettings(),
+      ]),
+      switchMap(([, hasAppAccess, person, app]) =>
+        hasAppAccess && person && app
+          ? this.tosDialogService.checkAndShowDialog(app, person).pipe(
+              catchError(() => EMPTY),
+              takeUntil(this.loginEnded$),
+            )
+          : EMPTY,
+      ),
+      map((mayUseApp) => (mayUseApp ? AuthenticationActions.tosCompleted() : AuthenticationActions.logout())),
+    ),
+  );
+
+  readonly openTerms$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NavigationActions.openTermsAndConditions),
+        concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
+        map(([, appName]) => appName),
+        filter((appName) => !!appName),
+        exhaustMap((appName) => this.tosDialogService.showTosDialog(appName!).pipe(catchError(() => EMPTY))),
+      ),
+    { dispatch: false },
+  );
+}

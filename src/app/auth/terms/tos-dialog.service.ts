@@ -1,0 +1,113 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+import { defer, map, Observable, of, retry, switchMap, throwError, timer } from 'rxjs';
+import { AppSettings } from '@core/store/app-settings.models';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { FocusService } from '@ui/frame/focus.service';
+import { ModalIds } from '@ui/frame/modal-ids';
+import { PrivacyPatch, PrivacySettings } from './terms.models';
+import { TosApiService } from './tos-api.service';
+
+const FORBIDDEN = 403;
+const LONGEST_PAUSE_MS = 60_000;
+
+/** The dialogs about terms, privacy and cookies. Each gives what it was closed with. */
+@Injectable({ providedIn: 'root' })
+export class TosDialogService {
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly focusService = inject(FocusService);
+  private readonly injector = inject(Injector);
+  private readonly tosApiService = inject(TosApiService);
+
+  /** True when the terms were accepted, false when they were declined. */
+  showTosDialog(appUrl: string): Observable<boolean | undefined> {
+    return this.open(async () => {
+      const { TosDialogComponent } = await import('./tos-dialog/tos-dialog.component');
+      return { component: TosDialogComponent, componentProps: { appUrl }, id: ModalIds.TosDialog };
+    });
+  }
+
+  /** With defaults every setting starts switched on. */
+  showPrivacySettingsDialog(
+    app: AppSettings,
+    loggedInUser: AuthenticatedPerson,
+    useDefaults = true,
+  ): Observable<PrivacySettings | undefined> {
+    return this.open(async () => {
+      const { PrivacySettingsDialogComponent } =
+        await import('./privacy-settings-dialog/privacy-settings-dialog.component');
+      return {
+        component: PrivacySettingsDialogComponent,
+        componentProps: { app, loggedInUser, useDefaults },
+      };
+    });
+  }
+
+  showCookieNotice(): Observable<void> {
+    return this.open(async () => {
+      const { CookieNoticeDialogComponent } =
+        await import('./cookie-notice-dialog/cookie-notice-dialog.component');
+      return { component: CookieNoticeDialogComponent };
+    });
+  }
+
+  /** Asks for what the person hasn't agreed to yet, and gives whether they may use the app. */
+  checkAndShowDialog(app: AppSettings, person: AuthenticatedPerson): Observable<boolean> {
+    return this.tosApiService.hasAccepted(app.url_name).pipe(
+      // Without an answer nobody would be asked, and everything that waits for the terms would stay away.
+      retry({
+        delay: (error: HttpErrorResponse, attempt) =>
+          error.status === FORBIDDEN
+            ? throwError(() => error)
+            : timer(Math.min(1000 * 2 ** attempt, LONGEST_PAUSE_MS)),
+      }),
+      switchMap((hasAccepted) => (hasAccepted ? of(true) : this.askForTerms(app, person))),
+    );
+  }
+
+  getProfileUpdate(settings: PrivacySettings): PrivacyPatch {
+    return {
+      show_in_people_modules: settings.profileVisible,
+      chat_enabled: settings.chatEnabled,
+      accepts_video_calls: settings.acceptsVideoCalls,
+      meeting_booking_enabled: settings.meetingBookingEnabled,
+      business_cards_enabled: settings.businessCardsEnabled,
+    };
+  }
+
+  private askForTerms(app: AppSettings, person: AuthenticatedPerson): Observable<boolean> {
+    return this.showTosDialog(app.url_name).pipe(
+      switchMap((accepted) =>
+        accepted
+          ? this.showPrivacySettingsDialog(app, person).pipe(
+              map((settings) => {
+                if (settings) {
+                  const patch = this.getProfileUpdate(settings);
+                  this.authenticationFacadeService.dispatch(
+                    AuthenticationActions.patchAuthenticatedPerson({ patch }),
+                  );
+                }
+                return true;
+              }),
+            )
+          : of(false),
+      ),
+    );
+  }
+
+  private open<T>(load: () => Promise<ModalOptions>): Observable<T> {
+    return defer(async () => {
+      const [options, { ModalController }] = await Promise.all([
+        load(),
+        import('@ionic/angular/modal-controller'),
+      ]);
+      const modal = await this.injector.get(ModalController).create({ ...options, backdropDismiss: false });
+      void this.focusService.handleModalFocus(modal);
+      await modal.present();
+      return (await modal.onWillDismiss<T>()).data as T;
+    });
+  }
+}

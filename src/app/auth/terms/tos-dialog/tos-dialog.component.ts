@@ -1,0 +1,72 @@
+import { Component, ElementRef, inject, input, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, IonContent, IonFooter } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
+import { ToastService } from '@ui/frame/toast.service';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { TosApiService } from '../tos-api.service';
+
+/** An app's terms: a short text, and the full policy behind a link. Closes with what was decided. */
+@Component({
+  selector: 'ov-tos-dialog',
+  imports: [
+    CompileHtmlDirective,
+    ContentScrollbarDirective,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadingSpinnerComponent,
+    ModalComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './tos-dialog.component.html',
+  styleUrl: './tos-dialog.component.scss',
+})
+export class TosDialogComponent {
+  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly toastService = inject(ToastService);
+  private readonly tosApiService = inject(TosApiService);
+
+  /** The app's URL name. */
+  readonly appUrl = input.required<string>();
+
+  protected readonly content = toSignal(
+    toObservable(this.appUrl).pipe(
+      switchMap((appUrl) =>
+        forkJoin({
+          texts: this.tosApiService.get(appUrl),
+          // Visitors have nothing to accept.
+          isAccepted: this.authenticationFacadeService.isAuthenticated().pipe(
+            take(1),
+            switchMap((isAuthenticated) =>
+              isAuthenticated ? this.tosApiService.hasAccepted(appUrl) : of(true),
+            ),
+          ),
+        }).pipe(catchError(() => of('failed' as const))),
+      ),
+    ),
+  );
+  protected readonly showsPolicy = signal(false);
+  protected readonly isSending = signal(false);
+
+  protected accept(): void {
+    this.isSending.set(true);
+    this.tosApiService.agree(this.appUrl()).subscribe({
+      next: () => this.close(true),
+      error: (error) => {
+        this.isSending.set(false);
+        this.toastService.errorFromHttp(error);
+      },
+    });
+  }
+
+  protected close(accepted?: boolean): void {
+    void this.host.closest('ion-modal')?.dismiss(accepted);
+  }
+}
