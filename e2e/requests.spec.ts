@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const REFRESH = '/api/apps/closed/refresh-token/';
+
+function storedLogin(page: Page, appName: string): Promise<string | null> {
+  return page.evaluate((key) => localStorage.getItem(key), `${appName}-auth-info`);
+}
+
+test('renews an expired login once for all requests that need it', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/401|global-banner/);
+  await signIn('ann@example.org', 'closed');
+  // It expires right after the person was read, before everything else is asked for at once.
+  await page.route('**/apps/closed/edit-profile/', async (route) => {
+    const response = await route.fetch();
+    for (const login of platform.data.logins) login.expires = 0;
+    await route.fulfill({ response });
+  });
+  const refused: string[] = [];
+  page.on('response', (response) => {
+    if (response.status() === 401) refused.push(new URL(response.url()).pathname);
+  });
+
+  await page.goto('/closed');
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+  await page.waitForLoadState('networkidle');
+
+  expect(refused.length).toBeGreaterThanOrEqual(3);
+  const [refresh, ...more] = platform.requests.filter(({ path }) => path === REFRESH);
+  expect(more).toEqual([]);
+  const repeated = platform.requests
+    .slice(platform.requests.indexOf(refresh))
+    .filter(({ headers }) => headers.authorization !== refresh.headers.authorization)
+    .map(({ path }) => path);
+  expect(repeated).toEqual(expect.arrayContaining(refused));
+});
+
+test('ends a login whose renewal the server forbids, without asking again', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/40[13]/);
+  await signIn('ann@example.org', 'closed');
+  for (const login of platform.data.logins) login.expires = 0;
+  platform.fail('POST', REFRESH, 403, { times: 100 });
+
+  await page.goto('/closed');
+
+  await expect(page.getByText('Your session is no longer valid, please log in again.')).toBeVisible();
+  await expect(page).toHaveURL('/closed/login');
+  await page.waitForLoadState('networkidle');
+  expect(platform.requests.filter(({ path }) => path === REFRESH)).toHaveLength(1);
+  expect(await storedLogin(page, 'closed')).toBeNull();
+});
+
+test('keeps the login when the server fails at the start', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/global-banner/);
+  await signIn('ann@example.org', 'closed');
+  platform.fail('GET', '/apps/closed/edit-profile/', 500);
+
+  await page.goto('/closed');
+  await expect(page).toHaveURL('/failed-to-load/closed');
+  await page.getByRole('button', { name: 'Retry' }).click();
+
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+});
+
+for (const { status, failures, times } of [
+  { status: 429, failures: 2, times: 3 },
+  { status: 500, failures: 1, times: 1 },
+]) {
+  test(`asks for the modules ${times} times after ${failures} answers of ${status}`, async ({
+    page,
+    platform,
+    allowErrors,
+  }) => {
+    allowErrors(new RegExp(`${status}`));
+    const modules = '/api/apps/demo/modules/';
+    platform.fail('GET', modules, status, { times: failures });
+
+    await page.goto('/demo');
+    const count = () => platform.requests.filter(({ path }) => path === modules).length;
+    await expect.poll(count).toBe(times);
+    // The next try, if there were one, would come within 1.2 s.
+    await page.waitForTimeout(1500);
+
+    expect(count()).toBe(times);
+  });
+}
+
+test('signs somebody in whom an identity provider sent back', async ({ page, platform, allowErrors }) => {
+  allowErrors(/global-banner/);
+  platform.data.linkTokens.push({ token: 'one-time', person: 1, purpose: 'sso', app: 'closed' });
+
+  await page.goto('/closed?sso_token=one-time&from=mail');
+
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+  expect(await storedLogin(page, 'closed')).toContain('ann@example.org');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+  expect(platform.requests.filter(({ path }) => path === '/api/auth/exchange-token/')).toHaveLength(1);
+});
