@@ -1,0 +1,31 @@
+import { DisplayEnum } from '@core/api-model/person.enums';
+import { CustomFieldEntry, ExpandedCustomFieldValue, FieldEntry } from './people.models';
+
+/**
+ * The cards that show the custom values of a person or a company: one for each field that the viewer may see and
+ * that is in no group, and one for each group, even when nothing in it may be seen.
+ */
+export function CustomFieldsBuilder(
+  customValues: readonly ExpandedCustomFieldValue[],
+  isOwnProfile: boolean,
+): CustomFieldEntry[] {
+  const fields = customValues
+    .filter(({ custom_field: { display } }) =>
+      isOwnProfile ? display !== DisplayEnum.Hidden : display === DisplayEnum.Everyone,
+    )
+    .map(({ custom_field, ...childValue }): FieldEntry => ({ ...custom_field, childValue }));
+
+  const groups = customValues
+    .flatMap(({ custom_field: { group } }) => group ?? [])
+    .filter(({ id }, index, all) => all.findIndex((group) => group.id === id) === index)
+    .map((group) => ({
+      ...group,
+      childFields: inOrder(fields.filter((field) => field.group?.id === group.id)),
+    }));
+
+  return inOrder([...fields.filter(({ group }) => !group), ...groups]);
+}
+
+function inOrder<T extends { order: number }>(entries: T[]): T[] {
+  return [...entries].sort((a, b) => a.order - b.order);
+}

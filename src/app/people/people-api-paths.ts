@@ -1,0 +1,11 @@
+import { apiPath } from '@core/rest/api-urls';
+
+export const PeopleApiPaths = {
+  person: (personId: number): string => apiPath`/peoples/${personId}/`,
+  visibility: '/peoplevisibility/',
+  peopleTags: '/peoples-tags/',
+  peopleModule: (moduleId: number): string => apiPath`/modules/${moduleId}/people/`,
+  table: (moduleId: number): string => apiPath`/modules/${moduleId}/people/peoples/table/`,
+  uncachedPaginatedPeople: '/peoples/uncached-table/',
+  autocompletePeople: '/peoples/autocomplete/',
+} as const;

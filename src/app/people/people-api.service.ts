@@ -1,0 +1,98 @@
+import { HttpClient, HttpParams } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { ApiUrls } from '@core/rest/api-urls';
+import { PeopleApiPaths } from './people-api-paths';
+import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person, PersonTag } from './people.models';
+
+/** A list becomes one parameter for each of its elements. What is undefined isn't sent; an empty text is. */
+export type PeopleQuery = Record<
+  string,
+  string | number | boolean | readonly (string | number | boolean)[] | undefined
+>;
+
+const TABLE_FIELDS: (keyof Person)[] = [
+  'last_name',
+  'company',
+  'title',
+  'device_ids',
+  'id',
+  'job_title',
+  'app_picture',
+  'first_name',
+  'pronouns',
+  'tags',
+  'user_tags',
+];
+
+@Injectable({ providedIn: 'root' })
+export class PeopleApiService {
+  private readonly http = inject(HttpClient);
+
+  getPerson(appName: string, personId: number): Observable<Person> {
+    return this.get(appName, PeopleApiPaths.person(personId));
+  }
+
+  /** With the records that it refers to, such as the custom fields of its values. */
+  getExpandedPerson(appName: string, personId: number): Observable<Person> {
+    return this.get(appName, PeopleApiPaths.person(personId), { expand: '~all' });
+  }
+
+  getVisibility(appName: string): Observable<PeopleVisibility> {
+    return this.get(appName, PeopleApiPaths.visibility);
+  }
+
+  getPeopleTags(appName: string): Observable<PersonTag[]> {
+    return this.get(appName, PeopleApiPaths.peopleTags);
+  }
+
+  getPeopleModule(appName: string, moduleId: number): Observable<PeopleModuleSettings> {
+    return this.get(appName, PeopleApiPaths.peopleModule(moduleId));
+  }
+
+  /** A page of a people module's list; pages count from 0. */
+  getPaginatedPeople(
+    appName: string,
+    moduleId: number,
+    search: string | undefined,
+    page: number,
+    limit: number,
+    params: PeopleQuery = {},
+  ): Observable<PeoplePage> {
+    return this.get(appName, PeopleApiPaths.table(moduleId), {
+      search,
+      offset: page * limit,
+      limit,
+      fields: TABLE_FIELDS,
+      ...params,
+    });
+  }
+
+  /** A page of all the app's people as they are now; pages count from 1. */
+  getUncachedPaginatedPeople(
+    appName: string,
+    { search = '', page = 1, limit = 10 }: { search?: string; page?: number; limit?: number } = {},
+    params: PeopleQuery = {},
+  ): Observable<PeoplePage> {
+    return this.get(appName, PeopleApiPaths.uncachedPaginatedPeople, {
+      search,
+      offset: (page - 1) * limit,
+      limit,
+      ...params,
+    });
+  }
+
+  getAutocompletePaginatedPeople(
+    appName: string,
+    params: PeopleQuery,
+  ): Observable<PeoplePage & { count: number }> {
+    return this.get(appName, PeopleApiPaths.autocompletePeople, params);
+  }
+
+  private get<T>(appName: string, path: string, query: PeopleQuery = {}): Observable<T> {
+    const fromObject = Object.fromEntries(
+      Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined),
+    );
+    return this.http.get<T>(ApiUrls.fullUrl(appName, path), { params: new HttpParams({ fromObject }) });
+  }
+}

@@ -1,0 +1,59 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { BreakpointService, Breakpoints } from '@ui/frame/breakpoint.service';
+import { getPersonId, PersonReference } from './person-reference';
+
+const SHEET_HEIGHT = 0.22;
+
+/** Opens the small card about a person: beside what was clicked or, on narrow screens, at the bottom. */
+@Injectable({ providedIn: 'root' })
+export class PersonPopoverService {
+  private readonly breakpoints = inject(BreakpointService);
+  private readonly injector = inject(Injector);
+
+  async display(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
+    if (getPersonId(person) === undefined) return;
+    const isNarrow = await firstValueFrom(this.breakpoints.is(({ width }) => width <= Breakpoints.Small));
+    await (isNarrow
+      ? this.displayBottomModal(person, showBackdrop)
+      : this.displayPopover(person, event, showBackdrop));
+  }
+
+  async displayBottomModal(person: PersonReference, showBackdrop: boolean): Promise<void> {
+    const [{ ModalController }, component] = await Promise.all([
+      import('@ionic/angular/modal-controller'),
+      this.loadCard(),
+    ]);
+    const modal = await this.injector.get(ModalController).create({
+      component,
+      componentProps: { person },
+      showBackdrop,
+      cssClass: 'person-popover-modal',
+      breakpoints: [SHEET_HEIGHT],
+      initialBreakpoint: SHEET_HEIGHT,
+      handle: false,
+    });
+    await modal.present();
+  }
+
+  async displayPopover(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
+    const [{ PopoverController }, component] = await Promise.all([
+      import('@ionic/angular/popover-controller'),
+      this.loadCard(),
+    ]);
+    const popover = await this.injector.get(PopoverController).create({
+      component,
+      componentProps: { person },
+      event,
+      showBackdrop,
+      cssClass: 'person-popover',
+      side: 'bottom',
+      alignment: 'center',
+    });
+    await popover.present();
+  }
+
+  private async loadCard() {
+    return (await import('./person-popover.component')).PersonPopoverComponent;
+  }
+}

@@ -1,0 +1,93 @@
+import { Component, computed, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import {
+  IonButton,
+  IonCheckbox,
+  IonContent,
+  IonFooter,
+  IonItem,
+  IonLabel,
+  IonList,
+  IonSegment,
+  IonSegmentButton,
+} from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
+import { SearchInputComponent } from '@ui/search/search-input/search-input.component';
+import { FavouritesOption, FilterMode, Tag, TagFilterResult } from '../tag';
+
+/** Lets the user choose by which tags a list is filtered. It closes with a result only when they save. */
+@Component({
+  selector: 'ov-tag-filter-dialog',
+  imports: [
+    ContentScrollbarDirective,
+    IconComponent,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    IonFooter,
+    IonItem,
+    IonLabel,
+    IonList,
+    IonSegment,
+    IonSegmentButton,
+    ModalComponent,
+    SearchInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './tag-filter-dialog.component.html',
+  styleUrl: './tag-filter-dialog.component.scss',
+})
+export class TagFilterDialogComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly tags = input<readonly Tag[]>([]);
+  readonly selected = input<readonly Tag[]>();
+  readonly filterMode = input<FilterMode>();
+  readonly filterFavourites = input<FavouritesOption>();
+
+  protected readonly FilterMode = FilterMode;
+  protected readonly search = new FormControl('', { nonNullable: true });
+  private readonly searchText = toSignal(this.search.valueChanges, { initialValue: '' });
+
+  protected readonly mode = linkedSignal(this.filterMode);
+  protected readonly onlyFavourites = linkedSignal(() => this.filterFavourites()?.state ?? false);
+  protected readonly selectedIds = linkedSignal(() => (this.selected() ?? []).map(({ id }) => id));
+  protected readonly visibleTags = computed(() => {
+    const wanted = this.searchText().toLowerCase();
+    return this.tags().filter(({ text }) => text.toLowerCase().includes(wanted));
+  });
+
+  protected toggleTag({ id }: Tag): void {
+    this.selectedIds.update((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  }
+
+  protected toggleFavourites(): void {
+    this.onlyFavourites.update((state) => !state);
+  }
+
+  protected setMode(value: unknown): void {
+    if (value === FilterMode.Additive || value === FilterMode.Subtractive) this.mode.set(value);
+  }
+
+  protected clear(): void {
+    this.selectedIds.set([]);
+    this.onlyFavourites.set(false);
+  }
+
+  protected save(): void {
+    const result: TagFilterResult = {
+      selectedTags: this.tags().filter(({ id }) => this.selectedIds().includes(id)),
+      filterMode: this.mode(),
+      ...(this.filterFavourites() && { filterFavourites: this.onlyFavourites() }),
+    };
+    this.close(result);
+  }
+
+  protected close(result?: TagFilterResult): void {
+    void this.host.closest('ion-modal')?.dismiss(result);
+  }
+}
