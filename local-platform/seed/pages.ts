@@ -18,7 +18,7 @@ export const createHtmlPages = ({ picture, at }: SeedContext) => [
       <ul>
         <li><ov-open-agenda-filter id="1"><u>Choose your tracks</u></ov-open-agenda-filter> before you come.</li>
         <li>Ask <ov-tag data-tagged-id="2">the team</ov-tag> at the info desk.</li>
-        <li ov-open-module="20">Floor plans are among the <u>documents</u>.</li>
+        <li>Floor plans are among the <u ov-open-module="20">documents</u>.</li>
       </ul>
       <ov-open-module id="3" options='{"allowedGroups":"3,5"}'><p><u>Meet the other speakers</u></p></ov-open-module>
       <h2>Halls</h2>

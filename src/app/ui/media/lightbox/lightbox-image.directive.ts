@@ -9,9 +9,9 @@ import { ImageService } from '../image.service';
     role: 'button',
     tabindex: '0',
     '[style.cursor]': "'zoom-in'",
-    '(click)': 'enlarge($event.target)',
-    '(keydown.enter)': 'enlarge()',
-    '(keydown.space)': '$event.preventDefault(); enlarge()',
+    '(click)': 'enlarge($event, $event.target)',
+    '(keydown.enter)': 'enlarge($event, findImage())',
+    '(keydown.space)': 'enlarge($event, findImage())',
   },
 })
 export class LightboxImageDirective {
@@ -22,13 +22,16 @@ export class LightboxImageDirective {
   /** Shown instead of the pressed picture, such as a larger version of it. */
   readonly image = input<string>();
 
-  protected enlarge(pressed: EventTarget | null = this.findImage()): void {
+  protected enlarge(event: Event, pressed: EventTarget | null): void {
     const src =
       this.image() || (pressed instanceof HTMLImageElement ? this.images.removeDimensions(pressed.src) : '');
-    if (src) this.open(src);
+    if (!src) return;
+    // What the picture stands in, such as a link, isn't meant.
+    event.preventDefault();
+    void this.open(src);
   }
 
-  private findImage(): HTMLImageElement | null {
+  protected findImage(): HTMLImageElement | null {
     return this.host instanceof HTMLImageElement ? this.host : this.host.querySelector('img');
   }
 

@@ -13,6 +13,8 @@ export class HtmlLinkComponent {
   private readonly links = inject(LinkInterceptorService);
 
   protected open(event: MouseEvent): void {
-    if (event.target === this.host) this.links.interceptHref(event);
+    const href = this.host.getAttribute('href');
+    // A link that leads nowhere is there for what it stands in, such as a link to a module.
+    if (event.target === this.host && href && !href.startsWith('#')) this.links.interceptHref(event);
   }
 }

@@ -15,7 +15,7 @@ import { ToastService } from '@ui/frame/toast.service';
   host: {
     role: 'button',
     tabindex: '0',
-    '(click)': 'openAgenda()',
+    '(click)': 'openAgenda($event)',
     '(keyup.enter)': 'openByKeyboard($event)',
     '(keydown.space)': 'openByKeyboard($event)',
   },
@@ -31,15 +31,15 @@ export class OpenAgendaFilterComponent {
 
   protected openByKeyboard(event: Event): void {
     // A control in the content is pressed by its own keys, and clicked by them.
-    if (event.target !== event.currentTarget) return;
-    event.preventDefault();
-    this.openAgenda();
+    if (event.target === event.currentTarget) this.openAgenda(event);
   }
 
-  protected openAgenda(): void {
+  protected openAgenda(event: Event): void {
     const id = this.id();
     const appName = currentValue(this.appCore.getAppName());
-    if (!id || !appName) return;
+    // Something in the content may have dealt with the event.
+    if (!id || !appName || event.defaultPrevented) return;
+    event.preventDefault();
     this.moduleApi
       .getModule(appName, id)
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -17,7 +17,7 @@ import { parseOptions } from './options';
     role: 'button',
     tabindex: '0',
     '[style.display]': "visible() ? null : 'none'",
-    '(click)': 'openModule()',
+    '(click)': 'openModule($event)',
     '(keyup.enter)': 'openByKeyboard($event)',
     '(keydown.space)': 'openByKeyboard($event)',
   },
@@ -43,15 +43,15 @@ export class OpenModuleComponent {
 
   protected openByKeyboard(event: Event): void {
     // A control in the content is pressed by its own keys, and clicked by them.
-    if (event.target !== event.currentTarget) return;
-    event.preventDefault();
-    void this.openModule();
+    if (event.target === event.currentTarget) void this.openModule(event);
   }
 
-  protected async openModule(): Promise<void> {
+  protected async openModule(event: Event): Promise<void> {
     const id = this.id();
     const appName = currentValue(this.appCore.getAppName());
-    if (!id || !appName) return;
+    // Something in the content may have dealt with the event.
+    if (!id || !appName || event.defaultPrevented) return;
+    event.preventDefault();
     try {
       const module = await firstValueFrom(this.moduleService.getModule(appName, id));
       this.moduleClick.emit(id);
