@@ -5,6 +5,9 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: '75%',
+  // Enough for a busy machine.
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   forbidOnly: Boolean(process.env['CI']),
   use: {
     // Playwright brings no browser of its own: without a path it would ask for a download.

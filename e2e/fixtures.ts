@@ -16,17 +16,19 @@ interface BrowserError {
   url: string;
 }
 
+const describe = ({ text, url }: BrowserError) => `${text} (${url})`;
+
 export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserError) => boolean)[] }>({
   // A path of the site needs no start-up configuration of its own, but the client asks for it.
   expectedErrors: ({}, use) => use([({ url }) => /\/[\w-]+\/assets\/data\/appConfig\.json/.test(url)]),
 
   allowErrors: ({ expectedErrors }, use) =>
     use((...patterns) => {
-      expectedErrors.push(({ text, url }) => patterns.some((pattern) => pattern.test(`${text} (${url})`)));
+      expectedErrors.push((error) => patterns.some((pattern) => pattern.test(describe(error))));
     }),
 
   platform: async ({ expectedErrors }, use) => {
-    const platform = await startLocalPlatform();
+    const platform = await startLocalPlatform({ clientDir: process.env['CLIENT_DIR'] });
     const { fail } = platform;
     platform.fail = (method, path, status, options) => {
       expectedErrors.push(({ text, url }) => {
@@ -51,7 +53,7 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
     });
     await use(context);
     const unexpected = errors.filter((error) => !expectedErrors.some((isExpected) => isExpected(error)));
-    expect(unexpected, 'errors in the browser that the test did not announce').toEqual([]);
+    expect(unexpected.map(describe), 'errors in the browser that the test did not announce').toEqual([]);
   },
 
   signIn: ({ context, platform }, use) =>

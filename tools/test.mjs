@@ -9,17 +9,21 @@ import { commandFile, prepare, run } from './prepare.mjs';
 await prepare();
 
 const browserTestArgs = process.argv.slice(2);
-const reports = mkdtempSync(join(tmpdir(), 'client-tests-'));
-const report = (name) => join(reports, name);
+// Each run has reports and a build of its own, so that neither `npm start` nor another run gets in its way.
+const folder = mkdtempSync(join(tmpdir(), 'client-tests-'));
+const inFolder = (name) => join(folder, name);
 
-const build = { title: 'Production build', command: ['ng', 'build', '--progress=false'] };
+const build = {
+  title: 'Production build',
+  command: ['ng', 'build', '--progress=false', `--output-path=${inFolder('client')}`],
+};
 const browserTests = {
   title: 'Browser tests',
   needs: provideChromium,
   command: ['playwright', 'test', '--reporter=dot,json', ...browserTestArgs],
-  env: { PLAYWRIGHT_JSON_OUTPUT_FILE: report('browser.json') },
+  env: { CLIENT_DIR: inFolder('client/browser'), PLAYWRIGHT_JSON_OUTPUT_FILE: inFolder('browser.json') },
   count() {
-    const { expected, flaky, unexpected } = JSON.parse(readFileSync(report('browser.json'), 'utf8')).stats;
+    const { expected, flaky, unexpected } = JSON.parse(readFileSync(inFolder('browser.json'), 'utf8')).stats;
     return { passed: expected + flaky, failed: unexpected };
   },
 };
@@ -42,10 +46,10 @@ const checks = [
       '--progress=false',
       '--reporters=dot',
       '--reporters=json',
-      `--output-file=${report('unit.json')}`,
+      `--output-file=${inFolder('unit.json')}`,
     ],
     count() {
-      const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report('unit.json'), 'utf8'));
+      const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(inFolder('unit.json'), 'utf8'));
       return { passed: numPassedTests, failed: numFailedTests };
     },
   },
@@ -56,11 +60,11 @@ const checks = [
       '--test-reporter=dot',
       '--test-reporter-destination=stdout',
       '--test-reporter=tap',
-      `--test-reporter-destination=${report('platform.tap')}`,
+      `--test-reporter-destination=${inFolder('platform.tap')}`,
       'local-platform/**/*.spec.ts',
     ],
     count() {
-      const tap = readFileSync(report('platform.tap'), 'utf8');
+      const tap = readFileSync(inFolder('platform.tap'), 'utf8');
       const total = (name) => Number(tap.match(new RegExp(`^# ${name} (\\d+)$`, 'm'))?.[1] ?? 0);
       return { passed: total('pass'), failed: total('fail') + total('cancelled') };
     },
@@ -71,7 +75,7 @@ const sum = { passed: 0, failed: 0 };
 const summary = [];
 const steps = browserTestArgs.length ? [build, browserTests] : [...checks, build, browserTests];
 const succeeded = await runSteps();
-rmSync(reports, { recursive: true });
+rmSync(folder, { recursive: true });
 console.log(`\n${summary.join('\n')}\n\n${sum.passed} passed, ${sum.failed} failed`);
 process.exit(succeeded ? 0 : 1);
 
