@@ -15,12 +15,12 @@ const inFolder = (name) => join(folder, name);
 
 const build = {
   title: 'Production build',
-  command: ['ng', 'build', '--progress=false', `--output-path=${inFolder('client')}`],
+  args: [commandFile('ng'), 'build', '--progress=false', `--output-path=${inFolder('client')}`],
 };
 const browserTests = {
   title: 'Browser tests',
   needs: provideChromium,
-  command: ['playwright', 'test', '--reporter=dot,json', ...browserTestArgs],
+  args: [commandFile('playwright'), 'test', '--reporter=dot,json', ...browserTestArgs],
   env: { CLIENT_DIR: inFolder('client/browser'), PLAYWRIGHT_JSON_OUTPUT_FILE: inFolder('browser.json') },
   count() {
     const { expected, flaky, unexpected } = JSON.parse(readFileSync(inFolder('browser.json'), 'utf8')).stats;
@@ -30,17 +30,31 @@ const browserTests = {
 const checks = [
   {
     title: 'Format',
-    command: ['prettier', '--check', '--log-level=warn', '--cache', '--cache-strategy=content', '.'],
+    args: [
+      commandFile('prettier'),
+      '--check',
+      '--log-level=warn',
+      '--cache',
+      '--cache-strategy=content',
+      '.',
+    ],
   },
   {
     title: 'Lint',
-    command: ['eslint', '--max-warnings=0', '--cache', '--cache-location=node_modules/.cache/eslint/', '.'],
+    args: [
+      commandFile('eslint'),
+      '--max-warnings=0',
+      '--cache',
+      '--cache-location=node_modules/.cache/eslint/',
+      '.',
+    ],
   },
-  { title: 'Types outside the client', command: ['tsc', '-p', 'tsconfig.node.json'] },
+  { title: 'Translations', args: ['tools/i18n/check.mjs'] },
+  { title: 'Types outside the client', args: [commandFile('tsc'), '-p', 'tsconfig.node.json'] },
   {
     title: 'Unit tests',
-    command: [
-      'ng',
+    args: [
+      commandFile('ng'),
       'test',
       '--no-watch',
       '--progress=false',
@@ -55,7 +69,7 @@ const checks = [
   },
   {
     title: 'Local platform tests',
-    command: [
+    args: [
       '--test',
       '--test-reporter=dot',
       '--test-reporter-destination=stdout',
@@ -91,10 +105,9 @@ async function runSteps() {
   return true;
 }
 
-async function runStep({ needs, command: [name, ...args], env, count }) {
+async function runStep({ needs, args, env, count }) {
   if (needs && !needs()) return { ok: false, note: '' };
-  const nodeArgs = name.startsWith('--') ? [name, ...args] : [commandFile(name), ...args];
-  const { code } = await run(process.execPath, nodeArgs, { env: { ...process.env, ...env } }).ended;
+  const { code } = await run(process.execPath, args, { env: { ...process.env, ...env } }).ended;
   if (!count) return { ok: code === 0, note: '' };
   const { passed, failed } = countOrNone(count);
   sum.passed += passed;
