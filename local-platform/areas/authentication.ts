@@ -56,12 +56,16 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
 
   appV2.post<{ email: string; password: string }>(
     '/auth/login/',
-    ({ app: target, body }) => {
+    ({ app: target, body, request }) => {
       const account = accountOf(body.email);
       if (!account || account.password !== body.password) {
         throw rejected('Unable to log in with provided credentials.');
       }
-      return userAuthInfo(data, target, account, openLogin(data, target, account.person));
+      const device = request.headers['x-ov-device-id'];
+      const isTrusted = data.logins.some(
+        ({ person, trusted_device }) => person === account.person && !!device && trusted_device === device,
+      );
+      return userAuthInfo(data, target, account, openLogin(data, target, account.person, isTrusted));
     },
     open,
   );
@@ -70,7 +74,9 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
     '/auth/register/',
     ({ app: target, body }) => {
       const { email = '', password = '', first_name = '', last_name = '' } = body;
-      const required = Object.entries({ email, password, first_name, last_name }).filter(([, text]) => !text);
+      // The names of people who were invited to a secure app are known.
+      const names = target.privacy === 'secure' ? {} : { first_name, last_name };
+      const required = Object.entries({ email, password, ...names }).filter(([, text]) => !text);
       if (required.length > 0) {
         throw invalid(Object.fromEntries(required.map(([field]) => [field, 'This field is required.'])));
       }
@@ -82,7 +88,7 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
         person = newPerson(nextId(data.people), email);
         data.people.push(person);
       }
-      Object.assign(person, { first_name, last_name });
+      Object.assign(person, names);
 
       const account: Account = {
         person: person.id,
@@ -239,9 +245,12 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
   );
   app.post<{ otp_token: string; remember_device: boolean }>(
     '/me/mfa-devices/validate-token/',
-    ({ me: _, login, body }) => {
+    ({ me: _, login, body, request }) => {
       secondFactor(body.otp_token);
-      if (login) login.second_factor = true;
+      if (login) {
+        login.second_factor = true;
+        if (body.remember_device) login.trusted_device = String(request.headers['x-ov-device-id']);
+      }
       return { otp_signature: secret() };
     },
     open,
