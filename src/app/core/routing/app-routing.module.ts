@@ -63,7 +63,7 @@ const userPages: Routes = [
   {
     path: UserPagePath.alerts,
     data: { ...named('PAGE_TITLE_ALERTS'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@shell/alerts/alerts.module')).AlertsModule,
   },
   {
     path: UserPagePath.chat,

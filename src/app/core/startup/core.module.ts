@@ -6,9 +6,11 @@ import { requestInterceptors } from '@core/rest/interceptors/request-interceptor
 import { AppRoutingModule } from '@core/routing/app-routing.module';
 import { NavigationHistoryEffects } from '@core/routing/navigation-history/navigation-history.effects';
 import { navigationHistoryFeature } from '@core/routing/navigation-history/navigation-history.reducer';
+import { AlertsStoreModule } from '@shell/alerts/alerts-store.module';
 import { BannerStoreModule } from '@shell/banner/banner-store.module';
 import { NavigationStoreModule } from '@shell/navigation/navigation-store.module';
 import { NotificationsStoreModule } from '@shell/notifications/notifications-store.module';
+import { PushModule } from '@shell/push/push.module';
 import { RootStoreModule } from './root-store.module';
 
 /** What the whole run needs: the store with the slices that every page reads, the routes, the requests. */
@@ -16,9 +18,11 @@ import { RootStoreModule } from './root-store.module';
   imports: [
     RootStoreModule,
     AppRoutingModule,
+    AlertsStoreModule,
     BannerStoreModule,
     NavigationStoreModule,
     NotificationsStoreModule,
+    PushModule,
     StoreModule.forFeature(navigationHistoryFeature),
     EffectsModule.forFeature([NavigationHistoryEffects]),
   ],

@@ -103,6 +103,7 @@ export class BannerEffects {
                   };
             return BannerActions.fetchCookiesConfigurationSuccess({ cookies });
           }),
+          takeUntil(this.appLeft$),
         ),
       ),
     ),

@@ -13,4 +13,13 @@ export class NotificationsApiService {
       ApiUrls.fullUrl(appName, apiPath`/me/notifications/${id}/deeplink/`),
     );
   }
+
+  /** Lets the platform send push messages to this browser. */
+  requestPushNotifications(appName: string, { endpoint, keys }: PushSubscriptionJSON): Observable<unknown> {
+    return this.http.post(ApiUrls.fullUrl(appName, '/me/browser-notifications/'), {
+      auth: keys?.['auth'],
+      endpoint,
+      p256dh: keys?.['p256dh'],
+    });
+  }
 }

@@ -28,5 +28,8 @@ export const embeddableElements: Record<string, EmbeddableElement> = {
     load: async () => (await import('./elements/custom-html-element.component')).CustomHtmlElementComponent,
   },
   a: { load: async () => (await import('./elements/html-link.component')).HtmlLinkComponent },
-  'ov-banner-ad': { attributes: ['moduleid'] },
+  'ov-banner-ad': {
+    attributes: ['moduleid'],
+    load: async () => (await import('@shell/adverts/banner-ad.component')).BannerAdComponent,
+  },
 };

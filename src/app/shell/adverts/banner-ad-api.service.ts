@@ -1,0 +1,14 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { ApiUrls } from '@core/rest/api-urls';
+import { BannerAd } from './banner-ad.models';
+
+@Injectable({ providedIn: 'root' })
+export class BannerAdApiService {
+  private readonly http = inject(HttpClient);
+
+  getBannerAds(appName: string): Observable<BannerAd[]> {
+    return this.http.get<BannerAd[]>(ApiUrls.fullUrl(appName, '/banners/'));
+  }
+}

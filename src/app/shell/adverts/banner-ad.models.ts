@@ -1,0 +1,6 @@
+export interface BannerAd {
+  id: number;
+  image: string;
+  /** An advert without one leads nowhere. */
+  url?: string | null;
+}

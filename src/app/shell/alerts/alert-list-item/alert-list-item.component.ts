@@ -1,0 +1,55 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { DeeplinkService } from '@core/services/deeplink.service';
+import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { InboxCardComponent } from '../inbox-card/inbox-card.component';
+
+/** An entry of the inbox that stands for an alert. */
+@Component({
+  selector: 'ov-alert-list-item',
+  imports: [CompileHtmlDirective, InboxCardComponent, IonButton],
+  template: `
+    <ov-inbox-card
+      [title]="alert().title"
+      [time]="alert().start"
+      [read]="notification().read"
+      [archived]="notification().archived"
+      [highlighted]="!notification().read && !notification().archived"
+      [disabled]="disabled()"
+      (markAsRead)="markAsRead.emit()"
+      (archive)="archive.emit()"
+      (unarchive)="unarchive.emit()"
+    >
+      <div class="text" [ovCompileHtml]="text()"></div>
+      @if (link(); as link) {
+        <ion-button fill="outline" (click)="open(link)">{{ alert().cta_button_text }}</ion-button>
+      }
+    </ov-inbox-card>
+  `,
+  styleUrl: './alert-list-item.component.scss',
+})
+export class AlertListItemComponent {
+  private readonly deeplinks = inject(DeeplinkService);
+
+  readonly alert = input.required<Alert>();
+  readonly notification = input.required<ApiNotification>();
+  readonly disabled = input(false);
+  readonly archive = output<void>();
+  readonly unarchive = output<void>();
+  readonly markAsRead = output<void>();
+
+  protected readonly text = computed(() => {
+    const { description_rich, description, description_short } = this.alert();
+    return description_rich || description || description_short;
+  });
+  protected readonly link = computed(() => {
+    const { alert_type, deeplink_url } = this.alert();
+    return alert_type === AlertTypeEnum.Persistent && deeplink_url;
+  });
+
+  protected open(link: string): void {
+    this.deeplinks.handle(link);
+  }
+}

@@ -1,0 +1,123 @@
+import { Component, inject, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { IonLabel, IonSegment, IonSegmentButton, SegmentCustomEvent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, filter } from 'rxjs';
+import { ALERTS_DIGEST_PRESET } from '@shell/notifications/notification-presets';
+import { NotificationsActions } from '@shell/notifications/notifications.actions';
+import { NotificationsFacadeService } from '@shell/notifications/notifications-facade.service';
+import { ApiNotification } from '@shell/notifications/notifications.models';
+import { DialogService } from '@ui/frame/dialog.service';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
+import { AlertListFilterPanelComponent } from '../alert-list-filter-panel/alert-list-filter-panel.component';
+import { AlertListItemComponent } from '../alert-list-item/alert-list-item.component';
+import { AlertsActions } from '../alerts.actions';
+import { AlertsFacadeService } from '../alerts-facade.service';
+import { AlertListFilter, AlertsTab } from '../alerts.models';
+import { NotificationListItemComponent } from '../notification-list-item/notification-list-item.component';
+import { NotificationsPaginationStoreService } from './notifications-pagination-store.service';
+
+const SEARCH_DEBOUNCE = 200;
+
+/** The signed-in person's inbox and its archive. */
+@Component({
+  selector: 'ov-alerts',
+  imports: [
+    AlertListFilterPanelComponent,
+    AlertListItemComponent,
+    InfiniteScrollDirective,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    LoadingSpinnerComponent,
+    NoDataComponent,
+    NotificationListItemComponent,
+    PageComponent,
+    SearchBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './alerts.component.html',
+  styleUrl: './alerts.component.scss',
+  providers: [NotificationsPaginationStoreService],
+})
+export class AlertsComponent implements OnDestroy {
+  private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(AlertsFacadeService);
+  private readonly notifications = inject(NotificationsFacadeService);
+  protected readonly store = inject(NotificationsPaginationStoreService);
+
+  protected readonly AlertsTab = AlertsTab;
+  protected readonly search = new FormControl('', { nonNullable: true });
+
+  protected readonly currentTab = toSignal(this.facade.getCurrentTab());
+  protected readonly list = toSignal(this.store.resource$);
+  protected readonly isLoading = toSignal(this.store.isLoading$, { initialValue: true });
+  protected readonly hasFailed = toSignal(this.store.hasFailed$);
+  protected readonly hasReachedEnd = toSignal(this.store.hasReachedEnd$);
+
+  constructor() {
+    this.facade.dispatch(AlertsActions.enterPage());
+    this.store.initialise({ page: 1, limit: 20, archived: false });
+
+    const digestId = ALERTS_DIGEST_PRESET.id!;
+    this.notifications
+      .getNotification(digestId)
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(({ id }) => this.notifications.dispatch(NotificationsActions.dismissNotification({ id })));
+
+    this.search.valueChanges
+      .pipe(debounceTime(SEARCH_DEBOUNCE), takeUntilDestroyed())
+      .subscribe((search) => this.store.patchQuery({ search, page: 1 }));
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(AlertsActions.leavePage());
+  }
+
+  protected onChangeTab({ detail }: SegmentCustomEvent): void {
+    const newTab = detail.value as AlertsTab;
+    this.facade.dispatch(AlertsActions.changeTab({ newTab }));
+    if (newTab === AlertsTab.Archived) this.store.showArchivedNotifications();
+    else this.store.showUnarchivedNotifications();
+  }
+
+  protected updateQuery(newFilter: AlertListFilter): void {
+    if (newFilter === AlertListFilter.Read) this.store.showOnlyReadNotifications();
+    else if (newFilter === AlertListFilter.Unread) this.store.showOnlyUnreadNotifications();
+    else this.store.showAllNotifications();
+  }
+
+  protected archiveAll(): void {
+    this.confirm('ALERTS_ARCHIVE_ALL_MESSAGE', () => this.store.archiveAllNotifications());
+  }
+
+  protected markAllRead(): void {
+    this.confirm('ALERTS_MARK_ALL_READ_MESSAGE', () => this.store.markAllNotificationsAsRead());
+  }
+
+  protected onActionClicked({ id, custom_deeplink }: ApiNotification): void {
+    this.notifications.dispatch(
+      NotificationsActions.apiDrivenNotificationActioned({
+        id: String(id),
+        customDeeplink: custom_deeplink || undefined,
+        canMarkAsRead: false,
+      }),
+    );
+  }
+
+  private confirm(message: string, onConfirmed: () => void): void {
+    this.dialogs
+      .showConfirm({
+        title: 'ALERTS_BULK_ACTION_TITLE',
+        message,
+        cancelText: 'ALERTS_BULK_ACTION_CANCEL',
+        confirmText: 'ALERTS_BULK_ACTION_CONFIRM',
+      })
+      .subscribe(onConfirmed);
+  }
+}

@@ -1,0 +1,32 @@
+import { createNgModule, EnvironmentInjector, inject, Injectable, NgModuleRef } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, concatMap, defer, EMPTY, mergeMap } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { TitleService } from '@core/routing/title.service';
+import { AlertsActions } from './alerts.actions';
+import { AlertsFacadeService } from './alerts-facade.service';
+
+/** Brings the rest of the feature in once there is somebody to alert. */
+@Injectable()
+export class AlertsStartEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly injector = inject(EnvironmentInjector);
+  private module?: NgModuleRef<unknown>;
+
+  readonly fetchOnTosCompleted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationActions.tosCompleted),
+      concatMap(() => defer(() => this.loadModule()).pipe(catchError(() => EMPTY))),
+      mergeMap(() => [AlertsActions.fetchAlerts(), AlertsActions.fetchUnreadNotificationCount()]),
+    ),
+  );
+
+  constructor() {
+    inject(TitleService).addUnreadCount(inject(AlertsFacadeService).getUnreadAlertCount());
+  }
+
+  private async loadModule(): Promise<void> {
+    const { AlertsModule } = await import('./alerts.module');
+    this.module ??= createNgModule(AlertsModule, this.injector);
+  }
+}

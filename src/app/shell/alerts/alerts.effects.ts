@@ -1,0 +1,249 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  forkJoin,
+  map,
+  mergeMap,
+  Observable,
+  of,
+  repeat,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { WindowToken } from '@core/services/window.token';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { Alert } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+import { SoundName } from '@ui/frame/sound-name';
+import { ToastService } from '@ui/frame/toast.service';
+import { SoundService } from '@ui/media/sound.service';
+import { AlertsActions, AlertsApiActions } from './alerts.actions';
+import { AlertsApiService } from './alerts-api.service';
+import { AlertsFacadeService } from './alerts-facade.service';
+import { AlertsService } from './alerts.service';
+import { NativeBadgeService } from './native-badge.service';
+import { PwaBadgeService } from './pwa-badge.service';
+import { parseMessage } from './parse-message';
+
+const VOLUME = 0.2;
+
+/** Runs from the moment when the first person has signed in and accepted the terms. */
+@Injectable()
+export class AlertsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly alertsService = inject(AlertsService);
+  private readonly api = inject(AlertsApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(AlertsFacadeService);
+  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly nativeBadge = inject(NativeBadgeService);
+  private readonly notifications = inject(NotificationsService);
+  private readonly pwaBadge = inject(PwaBadgeService);
+  private readonly sounds = inject(SoundService);
+  private readonly toast = inject(ToastService);
+  private readonly window = inject(WindowToken);
+
+  private readonly loginEnded$ = this.actions$.pipe(
+    ofType(
+      AppCoreActions.initialiseApp,
+      AuthenticationActions.logout,
+      AuthInterceptorActions.refreshTokenFailure,
+    ),
+  );
+
+  // They come on the private channel, which is attached only while somebody is signed in.
+  readonly listenForAlerts$ = createEffect(() =>
+    this.messaging.getMessageStream(['appalert.sent'], true).pipe(
+      mergeMap((message) => parseMessage<Alert>(message)),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      filter(([{ groups }, person]) => !!person?.peoplegroups.some((id) => groups.includes(String(id)))),
+      map(([alert]) => AlertsActions.realtimeNewAlert({ alert })),
+    ),
+  );
+
+  /** The other types sound through their toasts. */
+  readonly playSoundOnNewRealtimeAlert$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AlertsActions.realtimeNewAlert),
+        filter(({ alert }) => alert.alert_type === AlertTypeEnum.Popup),
+        concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+        filter(
+          ([, person]) =>
+            !person ||
+            person.in_app_notification_preference === NotificationPreferenceEnum.soundNotifications,
+        ),
+        mergeMap(() =>
+          defer(() => this.sounds.play(SoundName.incomingAlert, VOLUME)).pipe(catchError(() => EMPTY)),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly fetchAlerts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.fetchAlerts),
+      switchMap(() =>
+        this.read(
+          (appName) => this.api.getAlerts(appName),
+          (alerts) =>
+            AlertsApiActions.fetchAlertsSuccess({ alerts: alerts.filter(({ archived }) => !archived) }),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchInitialNotificationCount$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.fetchUnreadNotificationCount),
+      switchMap(() =>
+        this.read(
+          // What lies in the archive unread is not waiting for anybody.
+          (appName) =>
+            this.api.getPagedNotifications(appName, { read: false, archived: false, limit: 0, offset: 0 }),
+          ({ count }) => AlertsActions.updateStoredNotificationCount({ count }),
+        ),
+      ),
+    ),
+  );
+
+  /** Once a run, whichever of the two answers comes first. */
+  readonly showDigest$ = createEffect(
+    () =>
+      forkJoin([
+        this.actions$.pipe(
+          ofType(AlertsApiActions.fetchAlertsSuccess),
+          filter(() => !this.window.location.pathname.includes('/alerts')),
+          take(1),
+        ),
+        this.actions$.pipe(ofType(AlertsActions.updateStoredNotificationCount), take(1)),
+      ]).pipe(
+        concatLatestFrom(() => this.facade.getUnreadAlertCount()),
+        filter(([, count]) => count > 0),
+        tap(([, count]) => this.notifications.createAlertsDigestNotification(count)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateBadgeNumber$ = createEffect(
+    () =>
+      this.facade
+        .getBadgeNumber()
+        .pipe(
+          concatMap((count) =>
+            defer(() =>
+              Promise.all([this.nativeBadge.setNativeBadge(count), this.pwaBadge.setPwaBadge(count)]),
+            ).pipe(catchError(() => EMPTY)),
+          ),
+        ),
+    { dispatch: false },
+  );
+
+  readonly markRead$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.markAsRead),
+      concatLatestFrom(() => this.appCore.getAppName()),
+      mergeMap(([{ alert }, appName]) =>
+        this.api.sendRead(alert.id, appName ?? '').pipe(
+          map(() => AlertsApiActions.markAlertAsReadSuccess({ alert })),
+          catchError((error: HttpErrorResponse) => of(AlertsApiActions.markAsReadFailure({ alert, error }))),
+        ),
+      ),
+    ),
+  );
+
+  /** One popup after another, the earliest first. */
+  readonly showModalAlert$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AlertsApiActions.fetchAlertsSuccess),
+        exhaustMap(() =>
+          defer(() => this.getNextPopup()).pipe(
+            switchMap((alert) => this.showPopup(alert)),
+            repeat(),
+            takeUntil(this.loginEnded$),
+            // The alert is still unread, and comes again after the next fetch.
+            catchError(() => EMPTY),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly archiveSuccessToast$ = this.toastOn(AlertsApiActions.archiveSuccess, 'ALERTS_TOAST_ARCHIVED');
+  readonly unarchiveSuccessToast$ = this.toastOn(
+    AlertsApiActions.unarchiveSuccess,
+    'ALERTS_TOAST_UNARCHIVED',
+  );
+  readonly archiveAllSuccessToast$ = this.toastOn(
+    AlertsApiActions.archiveAllSuccess,
+    'ALERTS_TOAST_ALL_ARCHIVED',
+  );
+  readonly markAllReadSuccess$ = this.toastOn(AlertsApiActions.markAllAsReadSuccess, 'ALERTS_TOAST_ALL_READ');
+
+  /** Waits until somebody may see the app, and gives up when that ends. */
+  private read<T>(
+    request: (appName: string) => Observable<T>,
+    onSuccess: (answer: T) => Action,
+  ): Observable<Action> {
+    return this.authentication.hasAppAccessAndAuthenticated().pipe(
+      filter((hasAccess) => hasAccess),
+      take(1),
+      concatLatestFrom(() => this.appCore.getAppName()),
+      switchMap(([, appName]) => request(appName ?? '')),
+      map(onSuccess),
+      catchError((error: HttpErrorResponse) => of(AlertsApiActions.fetchAlertsFailure({ error }))),
+      takeUntil(this.loginEnded$),
+    );
+  }
+
+  private getNextPopup(): Observable<Alert> {
+    return this.facade.getUnreadPopupAlerts().pipe(
+      map((alerts) => this.alertsService.filterExpiredAlerts(alerts).at(-1)),
+      filter((alert) => !!alert),
+      take(1),
+    );
+  }
+
+  /** Ends once the dialog is closed and the alert marked as read, and fails when it can't be marked. */
+  private showPopup(alert: Alert): Observable<unknown> {
+    const marked$ = this.actions$.pipe(
+      ofType(AlertsApiActions.markAlertAsReadSuccess, AlertsApiActions.markAsReadFailure),
+      filter((outcome) => outcome.alert.id === alert.id),
+      take(1),
+      tap((outcome) => {
+        if ('error' in outcome) throw outcome.error;
+      }),
+    );
+    return forkJoin([this.alertsService.showAlertModalDialog(alert), marked$]);
+  }
+
+  private toastOn(action: { type: string }, text: string) {
+    return createEffect(
+      () =>
+        this.actions$.pipe(
+          ofType(action.type),
+          tap(() => this.toast.success(text)),
+        ),
+      { dispatch: false },
+    );
+  }
+}

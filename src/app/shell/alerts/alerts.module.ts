@@ -1,0 +1,20 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { AuthGuard } from '@auth/auth.guard';
+import { AlertsEffects } from './alerts.effects';
+
+/** The inbox, and what alerts do on every other page. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      {
+        path: '',
+        canActivate: [AuthGuard],
+        loadComponent: async () => (await import('./alerts-page/alerts.component')).AlertsComponent,
+      },
+    ]),
+    EffectsModule.forFeature([AlertsEffects]),
+  ],
+})
+export class AlertsModule {}

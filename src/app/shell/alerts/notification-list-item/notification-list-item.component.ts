@@ -1,0 +1,47 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiNotification } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+import { InboxCardComponent } from '../inbox-card/inbox-card.component';
+
+/** An entry of the inbox about something that happened, such as a message in a chat. */
+@Component({
+  selector: 'ov-notification-list-item',
+  imports: [InboxCardComponent, IonButton, TranslatePipe],
+  template: `
+    <ov-inbox-card
+      [title]="content().title"
+      [time]="notification().created"
+      [read]="notification().read"
+      [archived]="notification().archived"
+      [highlighted]="!notification().read"
+      [disabled]="disabled()"
+      (markAsRead)="markAsRead.emit()"
+      (archive)="archive.emit()"
+      (unarchive)="unarchive.emit()"
+    >
+      @for (line of content().message; track $index) {
+        <p>{{ line }}</p>
+      }
+      <ion-button fill="outline" (click)="actionClicked.emit()">
+        {{ 'ALERTS_NOTIFICATION_VIEW' | translate }}
+      </ion-button>
+    </ov-inbox-card>
+  `,
+  styleUrl: './notification-list-item.component.scss',
+})
+export class NotificationListItemComponent {
+  private readonly notifications = inject(NotificationsService);
+
+  readonly notification = input.required<ApiNotification>();
+  readonly disabled = input(false);
+  readonly actionClicked = output<void>();
+  readonly archive = output<void>();
+  readonly markAsRead = output<void>();
+  readonly unarchive = output<void>();
+
+  protected readonly content = computed(() =>
+    this.notifications.convertHtmlNotificationToObject(this.notification().message),
+  );
+}
