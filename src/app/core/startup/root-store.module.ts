@@ -9,6 +9,7 @@ import { LoginEffects } from '@auth/store/login.effects';
 import { MfaEffects } from '@auth/store/mfa.effects';
 import { SsoEffects } from '@auth/store/sso.effects';
 import { TermsModule } from '@auth/terms/terms.module';
+import { TagManagerStartEffects } from '@core/analytics/tag-manager/tag-manager-start.effects';
 import { RealtimeEffects } from '@core/realtime/realtime.effects';
 import { AppRoutingEffects } from '@core/routing/app-routing.effects';
 import { NotFoundRedirectEffects } from '@core/routing/not-found-redirect.effects';
@@ -51,6 +52,7 @@ declare const ngDevMode: unknown;
       RealtimeEffects,
       AppRoutingEffects,
       GlobalSettingsEffects,
+      TagManagerStartEffects,
     ]),
     TermsModule,
   ],

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { catchError, filter, map, of, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PrivacyEnum } from '@core/api-model/app.enums';
 import { WindowToken } from '@core/services/window.token';
@@ -17,7 +16,7 @@ import { TagManagerFacadeService } from './tag-manager-facade.service';
 import { VendorWindow } from './tag-manager.models';
 import { TagManagerService } from './tag-manager.service';
 
-/** From the user's consent to scripts on the page, and back. */
+/** From the user's consent to scripts on the page, and back. Loaded with the first consent. */
 @Injectable()
 export class TagManagerEffects {
   private readonly actions$ = inject(Actions);
@@ -37,19 +36,6 @@ export class TagManagerEffects {
         tap(() => this.tagManager.pause()),
       ),
     { dispatch: false },
-  );
-
-  readonly followConsent$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        BannerActions.cookiesDismissed,
-        BannerActions.fetchCookiesConfigurationSuccess,
-        AuthenticationActions.completed,
-      ),
-      concatLatestFrom(() => this.bannerFacadeService.getCookieConfig()),
-      filter(([, cookies]) => !!cookies.cookies_dismissed && !!cookies.allow_analytics),
-      map(() => TagManagerActions.initialiseTrackers()),
-    ),
   );
 
   readonly followWithdrawal$ = createEffect(() =>
