@@ -16,7 +16,7 @@ export async function prepare() {
   if (major < 24 || (major === 24 && minor < 15)) process.exit(await runAgainOnNewerNode());
   if (packagesAreOutdated()) {
     console.log('Installing the packages …');
-    const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
+    const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
       stdio: 'inherit',
       shell: process.platform === 'win32',
     });
