@@ -9,6 +9,8 @@ interface Fixtures {
   allowErrors: (...patterns: RegExp[]) => void;
   /** Puts a login into the browser; to be called before the page is opened. */
   signIn: (email: string, appName: string) => Promise<void>;
+  /** Whether the question about cookies has been answered before, so that its panel covers nothing. */
+  cookiesAnswered: boolean;
 }
 
 interface BrowserError {
@@ -43,7 +45,16 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
 
   baseURL: ({ platform }, use) => use(platform.url),
 
-  context: async ({ context, expectedErrors }, use) => {
+  cookiesAnswered: [true, { option: true }],
+
+  context: async ({ context, expectedErrors, cookiesAnswered, platform }, use) => {
+    if (cookiesAnswered) {
+      await context.addInitScript((site) => {
+        if (self.origin !== site) return;
+        const key = `${location.pathname.split('/')[1]}-cookie-preferences`;
+        if (!localStorage.getItem(key)) localStorage.setItem(key, '{"cookies_dismissed":true}');
+      }, platform.url);
+    }
     const errors: BrowserError[] = [];
     context.on('weberror', (event) => {
       errors.push({ text: `Uncaught ${event.error().stack}`, url: event.page()?.url() ?? '' });
