@@ -21,8 +21,9 @@ interface BrowserError {
 const describe = ({ text, url }: BrowserError) => `${text} (${url})`;
 
 export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserError) => boolean)[] }>({
-  // A path of the site needs no start-up configuration of its own, but the client asks for it.
-  expectedErrors: ({}, use) => use([({ url }) => /\/[\w-]+\/assets\/data\/appConfig\.json/.test(url)]),
+  // Neither a path's own start-up configuration nor an app's banner has to exist, but the client asks for them.
+  expectedErrors: ({}, use) =>
+    use([({ url }) => /\/[\w-]+\/assets\/data\/appConfig\.json|\/global-banner\/$/.test(url)]),
 
   allowErrors: ({ expectedErrors }, use) =>
     use((...patterns) => {
