@@ -1,9 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationExtras, Router } from '@angular/router';
-import { ModalController } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { filter, switchMap, tap } from 'rxjs';
+import { filter, tap } from 'rxjs';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ModalIds } from '@ui/frame/modal-ids';
 import { AppRoutingActions, RoutingCommand } from './app-routing.actions';
@@ -19,7 +18,7 @@ export class AppRoutingEffects {
   private readonly router = inject(Router);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly routing = inject(AppRoutingFacadeService);
-  private readonly modals = inject(ModalController);
+  private readonly document = inject(DOCUMENT);
 
   readonly goToAppModule$ = this.goBelowApp(AppRoutingActions.goToAppModule, [RoutePath.module]);
   readonly goToAppPage$ = this.goBelowApp(AppRoutingActions.goToAppPage, []);
@@ -42,10 +41,9 @@ export class AppRoutingEffects {
     () =>
       this.actions$.pipe(
         ofType(AppRoutingActions.goToPage),
-        tap((command) => this.goToPage(command)),
-        switchMap(() => this.modals.getTop()),
-        tap((modal) => {
-          if (modal && !LASTING_MODALS.includes(modal.id)) void modal.dismiss();
+        tap((command) => {
+          this.goToPage(command);
+          this.closeTopModal();
         }),
       ),
     { dispatch: false },
@@ -81,6 +79,11 @@ export class AppRoutingEffects {
       queryParams: { ...queryParams, ...extras?.queryParams },
       fragment: extras?.fragment ?? fragment ?? undefined,
     });
+  }
+
+  private closeTopModal(): void {
+    const modal = [...this.document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+    if (modal && !LASTING_MODALS.includes(modal.id)) void (modal as HTMLIonModalElement).dismiss();
   }
 
   private navigate(segments: (string | number)[], extras?: NavigationExtras): void {

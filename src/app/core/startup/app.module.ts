@@ -6,7 +6,7 @@ import {
   NgModule,
   provideAppInitializer,
 } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideLanguages } from '@core/i18n/provide-languages';
 import { AppCoreActions } from '@core/store/app-core.actions';

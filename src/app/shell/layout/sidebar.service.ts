@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { EnumValue } from '@core/api-model/enum';
 import { FocusService } from '@ui/frame/focus.service';
 

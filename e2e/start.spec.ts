@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import { startLocalPlatform } from '../local-platform/index.ts';
+import { expect, test } from './fixtures.ts';
+
+const FAILED_PAGE = 'Unfortunately, the app failed to load';
+
+test('the bare address of an app opens its home module', async ({ page, platform }) => {
+  await page.goto('/demo?utm_source=mail');
+
+  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeVisible();
+  const { headers } = platform.requests.find(({ path }) => path === '/api/apps/demo/')!;
+  expect(headers['x-ov-app-entry-point']).toBe('demo');
+  expect(headers.authorization).toBeUndefined();
+
+  // Neither the bare address nor that of the bare module stays in the browser's history.
+  await page.goto('/preset24');
+  await expect(page).toHaveURL(/\/preset24\/modules\/\d+\/\w+/);
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/modules/1/agenda');
+});
+
+test('a path of the site can have an API of its own', async ({ page, platform }) => {
+  const other = await startLocalPlatform();
+  platform.data.appConfigs['demo'] = { API_URL: `${other.url}/api/` };
+
+  await page.goto('/demo');
+
+  await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeVisible();
+  expect(platform.requests.filter(({ path }) => path.startsWith('/api/'))).toEqual([]);
+  expect(other.requests.map(({ path }) => path)).toContain('/api/apps/demo/modules/');
+  await other.stop();
+});
+
+test('an app that failed to load opens once the server answers again', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
+  allowErrors(/500.*apps\/broken/);
+  await page.goto('/demo/modules/1/agenda');
+  await page.goto('/broken/modules/1/agenda');
+  await expect(page.getByRole('heading', { name: FAILED_PAGE })).toBeVisible();
+  await expect(page).toHaveURL('/failed-to-load/broken');
+
+  // Still broken: the button comes back after a moment.
+  const retry = page.getByRole('button', { name: 'RETRY' });
+  await retry.click();
+  await expect(retry).toBeDisabled();
+  await expect(retry).toBeEnabled();
+
+  platform.data.brokenApps = [];
+  await retry.click();
+  await expect(page).toHaveURL(/\/broken\/modules\/\d+\/\w+/);
+  await expect(page.getByRole('navigation')).toBeVisible();
+});
+
+test('a failed app can be opened again by its address', async ({ page, platform, allowErrors }) => {
+  allowErrors(/500.*apps\/broken/);
+  await page.goto('/demo');
+  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await followLink(page, '/broken');
+  await expect(page.getByRole('heading', { name: FAILED_PAGE })).toBeVisible();
+
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeVisible();
+
+  platform.data.brokenApps = [];
+  await followLink(page, '/broken');
+  await expect(page).toHaveURL(/\/broken\/modules\/\d+\/\w+/);
+});
+
+test('after the end of a login Back shows no private page', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/401/);
+  await signIn('ann@example.org', 'closed');
+  await page.goto('/closed');
+  await expect(page).toHaveURL(/\/closed\/modules\/\d+\/\w+/);
+
+  platform.fail('GET', /\/modules\/\d+\/$/, 401);
+  platform.fail('POST', /\/refresh-token\/$/, 401);
+  await followLink(page, '/closed/modules/2');
+  await expect(page).toHaveURL('/closed/login');
+
+  await page.goBack();
+  await expect(page).toHaveURL('/closed/login');
+  await expect(page.getByRole('navigation')).toBeHidden();
+});
+
+/** A link in some text of the organiser. */
+async function followLink(page: Page, href: string): Promise<void> {
+  await page.evaluate((target) => {
+    const link = document.createElement('a');
+    link.href = target;
+    document.body.append(link);
+    link.click();
+    link.remove();
+  }, href);
+}
