@@ -37,8 +37,8 @@ async function choose({ search, press = [], ...inputs }: Choice) {
     await fixture.whenStable();
   }
   for (const text of [...press, 'TAG_FILTER_DIALOG_SAVE_BUTTON']) {
-    const control = [...dialog.querySelectorAll('ion-checkbox, ion-button')].find(
-      ({ textContent }) => textContent.trim() === text,
+    const control = [...dialog.querySelectorAll('ion-checkbox, ion-button')].find(({ textContent }) =>
+      textContent.trim().startsWith(text),
     )!;
     control.dispatchEvent(new Event(control.matches('ion-checkbox') ? 'ionChange' : 'click'));
     await fixture.whenStable();
