@@ -5,7 +5,7 @@ import type { Howl, HowlOptions } from 'howler';
 @Injectable({ providedIn: 'root' })
 export class SoundFactoryService {
   async createHowl(options: HowlOptions): Promise<Howl> {
-    const { Howl } = await import('howler');
-    return new Howl(options);
+    const { default: howler } = await import('howler');
+    return new howler.Howl(options);
   }
 }

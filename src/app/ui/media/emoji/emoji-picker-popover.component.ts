@@ -21,7 +21,9 @@ export class EmojiPickerPopoverComponent {
       categories: ['frequent', 'people', 'nature', 'foods', 'activity', 'places', 'objects'],
       maxFrequentRows: 1,
       previewPosition: 'none',
-      dynamicWidth: true,
+      // Together as wide as the picker.
+      perLine: 8,
+      emojiButtonSize: 40,
       onEmojiSelect: ({ native }: { native: string }) => this.close(native),
     });
     this.host.append(picker as unknown as HTMLElement);
