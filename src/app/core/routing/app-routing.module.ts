@@ -92,7 +92,7 @@ const userPages: Routes = [
     path: UserPagePath.account,
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_ACCOUNT'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@auth/account/user-account.module')).UserAccountModule,
   },
   {
     path: UserPagePath.badge,

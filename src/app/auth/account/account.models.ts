@@ -1,0 +1,7 @@
+import { AuthenticatedPerson } from '@auth/auth.models';
+
+/** The fields of a person that the notification settings change. */
+export type NotificationSettings = Pick<
+  AuthenticatedPerson,
+  'in_app_notification_preference' | 'receive_automated_emails'
+>;

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import { Observable } from 'rxjs';
+import { MfaDevice } from '@auth/auth.models';
+import { userAccountFeature } from './user-account.reducer';
+
+@Injectable({ providedIn: 'root' })
+export class UserAccountFacadeService {
+  private readonly store = inject(Store);
+
+  getMfaInitialising(): Observable<boolean> {
+    return this.store.select(userAccountFeature.selectMfaInitialising);
+  }
+
+  getMfaHasFailed(): Observable<boolean> {
+    return this.store.select(userAccountFeature.selectMfaHasFailed);
+  }
+
+  getMfaDevices(): Observable<MfaDevice[]> {
+    return this.store.select(userAccountFeature.selectMfaDevices);
+  }
+
+  dispatch(action: Action): void {
+    this.store.dispatch(action);
+  }
+}

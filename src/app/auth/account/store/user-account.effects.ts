@@ -1,0 +1,183 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { EMPTY, exhaustMap, filter, map, mergeMap, of, switchMap, take, tap } from 'rxjs';
+import { injectAppRequest } from '@auth/store/app-request';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { TosDialogService } from '@auth/terms/tos-dialog.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { UserAccountApiService } from '../user-account-api.service';
+import { UserAccountService } from '../user-account.service';
+import { UserAccountActions } from './user-account.actions';
+
+/** The server's word that it can't tell who is asking. */
+const UNPROCESSABLE = 422;
+
+@Injectable()
+export class UserAccountEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(UserAccountApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly dialogService = inject(DialogService);
+  private readonly toastService = inject(ToastService);
+  private readonly tosDialogService = inject(TosDialogService);
+  private readonly userAccountService = inject(UserAccountService);
+  private readonly request = injectAppRequest();
+
+  readonly openPrivacySettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.openPrivacySettings),
+      concatLatestFrom(() => [this.appCore.getAppSettings(), this.authentication.getAuthenticatedPerson()]),
+      exhaustMap(([, app, person]) =>
+        app && person ? this.tosDialogService.showPrivacySettingsDialog(app, person, false) : EMPTY,
+      ),
+      filter((settings) => !!settings),
+      map((settings) => UserAccountActions.savePrivacySettings({ settings })),
+    ),
+  );
+
+  readonly savePrivacySettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.savePrivacySettings),
+      map(({ settings }) =>
+        AuthenticationActions.patchAuthenticatedPerson({
+          patch: this.tosDialogService.getProfileUpdate(settings),
+        }),
+      ),
+    ),
+  );
+
+  readonly openNotificationSettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.openNotificationSettings),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      exhaustMap(([, person]) =>
+        person ? this.userAccountService.openNotificationSettingsModal(person) : EMPTY,
+      ),
+      filter((settings) => !!settings),
+      map((settings) => UserAccountActions.saveNotificationSettings({ settings })),
+    ),
+  );
+
+  readonly saveNotificationSettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.saveNotificationSettings),
+      map(({ settings }) => AuthenticationActions.patchAuthenticatedPerson({ patch: settings })),
+    ),
+  );
+
+  // Nobody should believe to be hidden while others still see them.
+  readonly reportUnsavedSettings$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserAccountActions.savePrivacySettings, UserAccountActions.saveNotificationSettings),
+        switchMap(() =>
+          this.actions$.pipe(
+            ofType(
+              AuthenticationApiActions.refreshAuthenticatedPersonSuccess,
+              AuthenticationApiActions.refreshAuthenticatedPersonFailure,
+            ),
+            take(1),
+          ),
+        ),
+        tap((outcome) => {
+          if ('error' in outcome) this.toastService.errorFromHttp(outcome.error);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openUserDeletionPrompt$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.openUserDeletionPrompt),
+      exhaustMap(() =>
+        this.dialogService.showConfirm({
+          title: 'USER_PROFILE_GDPR_DELETE_TITLE',
+          message: 'USER_PROFILE_GDPR_DELETE_MESSAGE',
+        }),
+      ),
+      map(() => UserAccountActions.deleteUserData()),
+    ),
+  );
+
+  readonly requestUserData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.requestUserData),
+      exhaustMap(() =>
+        this.request(
+          (appName) => this.api.requestPersonalData(appName),
+          () => UserAccountActions.requestUserDataSuccess(),
+          UserAccountActions.requestUserDataFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly requestUserDataSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserAccountActions.requestUserDataSuccess),
+        switchMap(() => this.dialogService.showSuccess({ message: 'USER_PROFILE_REQUEST_DATA_SUCCESS' })),
+      ),
+    { dispatch: false },
+  );
+
+  readonly requestUserDataFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserAccountActions.requestUserDataFailure),
+        switchMap(({ error }) =>
+          this.dialogService.showError({
+            message:
+              error.status === UNPROCESSABLE
+                ? 'USER_PROFILE_REQUEST_DATA_INCORRECT_PASSWORD'
+                : 'USER_PROFILE_REQUEST_DATA_FAILURE',
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly deleteUserData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.deleteUserData),
+      exhaustMap(() =>
+        this.request(
+          (appName) => this.api.deletePersonalData(appName),
+          () => UserAccountActions.deleteUserDataSuccess(),
+          UserAccountActions.deleteUserDataFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly deleteUserDataSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserAccountActions.deleteUserDataSuccess),
+      concatLatestFrom(() => this.appCore.getAppName()),
+      switchMap(([, appName]) =>
+        this.dialogService
+          .showSuccess({ message: 'USER_PROFILE_DELETE_DATA_SUCCESS' })
+          .pipe(
+            mergeMap(() =>
+              of(AppRoutingActions.goToPage({ urlSegments: [appName!] }), AuthenticationActions.logout()),
+            ),
+          ),
+      ),
+    ),
+  );
+
+  readonly deleteUserDataFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserAccountActions.deleteUserDataFailure),
+        switchMap(() => this.dialogService.showError({ message: 'USER_PROFILE_DELETE_DATA_FAILURE' })),
+      ),
+    { dispatch: false },
+  );
+}

@@ -1,0 +1,96 @@
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton, IonContent, IonFooter } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MfaDevice, MfaQrCode } from '@auth/auth.models';
+import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display.component';
+import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.component';
+import { MfaApiService } from '@auth/mfa-api.service';
+import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
+import { ToastService } from '@ui/frame/toast.service';
+import { LoadFailureComponent } from '../load-failure/load-failure.component';
+
+const DeviceSetupStep = { Qr: 0, Calibration: 1 } as const;
+type DeviceSetupStep = (typeof DeviceSetupStep)[keyof typeof DeviceSetupStep];
+
+const CODE_LENGTH = 6;
+
+/** Gives an authenticator its secret and checks a code of it. Closes with the new device, or with nothing. */
+@Component({
+  selector: 'ov-user-mfa-device-setup',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    MfaQrDisplayComponent,
+    MfaValidateComponent,
+    ModalComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './user-mfa-device-setup.component.html',
+  styleUrl: './user-mfa-device-setup.component.scss',
+})
+export class UserMfaDeviceSetupComponent {
+  private readonly api = inject(MfaApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly formBuilder = inject(NonNullableFormBuilder);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly toastService = inject(ToastService);
+
+  protected readonly setupStepEnum = DeviceSetupStep;
+  protected readonly step = signal<DeviceSetupStep>(DeviceSetupStep.Qr);
+  protected readonly qr = signal<MfaQrCode | undefined>(undefined);
+  protected readonly hasQrFailed = signal(false);
+  protected readonly submitting = signal(false);
+
+  protected readonly code = this.formBuilder.array(
+    Array.from({ length: CODE_LENGTH }, () => this.formBuilder.control('', Validators.required)),
+  );
+  private readonly codeStatus = toSignal(this.code.statusChanges, { initialValue: this.code.status });
+  protected readonly isCodeComplete = computed(() => this.codeStatus() === 'VALID');
+
+  constructor() {
+    this.loadQr();
+  }
+
+  protected loadQr(): void {
+    this.hasQrFailed.set(false);
+    this.api.getQr(this.getAppName()).subscribe({
+      next: (qr) => this.qr.set(qr),
+      error: () => this.hasQrFailed.set(true),
+    });
+  }
+
+  protected calibrate(): void {
+    if (this.code.invalid || this.submitting()) return;
+    this.submitting.set(true);
+    this.api.calibrate(this.getAppName(), this.code.value.join('')).subscribe({
+      next: (device) => {
+        this.close(device);
+        this.appCore.dispatch(
+          AuthenticationApiActions.manualMfaCalibrateSuccess({ otpSignature: device.otp_signature }),
+        );
+      },
+      error: () => {
+        this.submitting.set(false);
+        this.toastService.error('MFA_VALIDATE_FAILURE');
+      },
+    });
+  }
+
+  protected close(device?: MfaDevice): void {
+    void this.host.closest('ion-modal')?.dismiss(device);
+  }
+
+  private getAppName(): string {
+    return currentValue(this.appCore.getAppName())!;
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, IonSpinner } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MfaDevice } from '@auth/auth.models';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '../load-failure/load-failure.component';
+import { UserAccountFacadeService } from '../store/user-account-facade.service';
+import { UserMfaActions } from '../store/user-mfa.actions';
+import { UserMfaDeviceItemComponent } from '../user-mfa-device-item/user-mfa-device-item.component';
+
+/** The authenticator that protects the signed-in person's login. */
+@Component({
+  selector: 'ov-user-mfa-devices',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonSpinner,
+    LoadFailureComponent,
+    TranslatePipe,
+    UserMfaDeviceItemComponent,
+  ],
+  templateUrl: './user-mfa-devices.component.html',
+  styleUrls: ['../account-row.scss', './user-mfa-devices.component.scss'],
+})
+export class UserMfaDevicesComponent {
+  private readonly facade = inject(UserAccountFacadeService);
+
+  protected readonly initialising = toSignal(this.facade.getMfaInitialising());
+  protected readonly hasFailed = toSignal(this.facade.getMfaHasFailed());
+  protected readonly devices = toSignal(this.facade.getMfaDevices(), { initialValue: [] });
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    this.facade.dispatch(UserMfaActions.createComponent());
+  }
+
+  protected addDevice(): void {
+    this.facade.dispatch(UserMfaActions.addDevice());
+  }
+
+  protected editDevice(device: MfaDevice): void {
+    this.facade.dispatch(UserMfaActions.openEditDeviceModal({ device }));
+  }
+
+  protected deleteDevice({ id }: MfaDevice): void {
+    this.facade.dispatch(UserMfaActions.deleteDevice({ deviceId: id }));
+  }
+}
