@@ -1,5 +1,6 @@
 import type { Platform } from '../api.ts';
 import { account } from './account.ts';
+import { agenda } from './agenda.ts';
 import { authentication } from './authentication.ts';
 import { database } from './database.ts';
 import { identityProvider } from './identity-provider.ts';
@@ -23,6 +24,7 @@ export const areas: ((platform: Platform) => void)[] = [
   account,
   terms,
   people,
+  agenda,
   messages,
   meetings,
   realtime,

@@ -1,5 +1,6 @@
 import { createAccounts, createMfaDevices } from './accounts.ts';
 import type { Email, LinkToken, Login } from './accounts.ts';
+import { createAgendaSettings, createLocations, createSessions, createTracks } from './agenda.ts';
 import { createApps, createPasscodes } from './apps.ts';
 import type { SeedContext } from './context.ts';
 import { createMeetingBookingConfig } from './meetings.ts';
@@ -24,6 +25,7 @@ import {
 export function createData(context: SeedContext) {
   const apps = createApps(context);
   const people = createPeople(context);
+  const modules = createModules(apps);
   return {
     apps,
     passcodes: createPasscodes(),
@@ -31,11 +33,16 @@ export function createData(context: SeedContext) {
     brokenApps: ['broken'],
     /** Start-up configuration of one app, by the first segment of its path; 404 where there is none. */
     appConfigs: {} as Record<string, unknown>,
-    modules: createModules(apps),
+    modules,
     actions: createActions(),
     observers: createObservers(),
     htmlPages: createHtmlPages(context),
     framedPages: createFramedPages(context),
+
+    agendaSettings: createAgendaSettings(modules),
+    tracks: createTracks(),
+    locations: createLocations(),
+    sessions: createSessions(context, modules, people),
 
     people,
     peopleTags: createPeopleTags(),
