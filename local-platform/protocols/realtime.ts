@@ -43,6 +43,9 @@ export interface RealtimeRules {
 }
 
 /** Channels with messages, over connections that speak the realtime SDK's JSON protocol. */
+/** The modes that an attached channel is given. */
+const MAY_PUBLISH_AND_SUBSCRIBE = (1 << 17) | (1 << 18);
+
 export class RealtimeServer {
   private readonly connections = new Set<Connection>();
   private readonly rules: RealtimeRules;
@@ -117,7 +120,7 @@ export class RealtimeServer {
       case Action.attach:
         if (this.rules.mayAttach(connection.token, channel)) {
           connection.channels.add(channel);
-          connection.send({ action: Action.attached, channel, channelSerial: randomUUID(), flags: 0 });
+          connection.send({ action: Action.attached, channel, channelSerial: randomUUID(), flags: MAY_PUBLISH_AND_SUBSCRIBE });
         } else {
           const error = { code: 40160, statusCode: 401, message: `No permission for channel ${channel}` };
           connection.send({ action: Action.error, channel, error });

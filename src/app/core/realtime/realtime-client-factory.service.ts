@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ClientOptions, Realtime } from 'ably';
+import type { ClientOptions, RealtimeClient } from 'ably';
 import { EnvironmentService } from '@core/services/environment.service';
 
 @Injectable({ providedIn: 'root' })
@@ -7,8 +7,12 @@ export class RealtimeClientFactoryService {
   private readonly environment = inject(EnvironmentService);
 
   /** The client's code comes with the first call, so that it never delays the start. */
-  async createAblyClient(options: ClientOptions): Promise<Realtime> {
-    const { Realtime } = await import('ably');
-    return new Realtime({ ...options, ...this.environment.realtime });
+  async createAblyClient(options: ClientOptions): Promise<RealtimeClient> {
+    const { BaseRealtime, FetchRequest, WebSocketTransport } = await import('ably/modular');
+    return new BaseRealtime({
+      ...options,
+      ...this.environment.realtime,
+      plugins: { FetchRequest, WebSocketTransport },
+    });
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ClientOptions, Realtime, RealtimeChannel } from 'ably';
+import type { ClientOptions, RealtimeChannel, RealtimeClient } from 'ably';
 import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom, Observable, Subject } from 'rxjs';
 import { RealtimeClientFactoryService } from './realtime-client-factory.service';
 import { RealtimeTokenApiService } from './realtime-token-api.service';
@@ -17,7 +17,7 @@ export class RealtimeMessagingService {
   private readonly clientFactory = inject(RealtimeClientFactoryService);
   private readonly tokenApi = inject(RealtimeTokenApiService);
 
-  private client?: Realtime;
+  private client?: RealtimeClient;
   private readonly channels = new Map<string, RealtimeChannel>();
   private privateChannel?: string;
   private moduleChannel?: string;
@@ -33,7 +33,7 @@ export class RealtimeMessagingService {
   initialise(appName: string, clientId: string): Observable<void> {
     return new Observable((subscriber) => {
       this.disconnect();
-      let client: Realtime | undefined;
+      let client: RealtimeClient | undefined;
 
       const open = async () => {
         const { token } = await firstValueFrom(this.tokenApi.getAblyToken(appName));
@@ -126,7 +126,7 @@ export class RealtimeMessagingService {
     };
   }
 
-  private followConnection(client: Realtime, onFailed: (error: unknown) => void): void {
+  private followConnection(client: RealtimeClient, onFailed: (error: unknown) => void): void {
     client.connection.on(({ current, reason }) => {
       const isCurrent = client === this.client;
       if (current === 'failed') {
