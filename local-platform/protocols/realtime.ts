@@ -42,10 +42,10 @@ export interface RealtimeRules {
   mayAttach(token: string, channel: string): boolean;
 }
 
-/** Channels with messages, over connections that speak the realtime SDK's JSON protocol. */
 /** The modes that an attached channel is given. */
 const MAY_PUBLISH_AND_SUBSCRIBE = (1 << 17) | (1 << 18);
 
+/** Channels with messages, over connections that speak the realtime SDK's JSON protocol. */
 export class RealtimeServer {
   private readonly connections = new Set<Connection>();
   private readonly rules: RealtimeRules;
@@ -120,7 +120,12 @@ export class RealtimeServer {
       case Action.attach:
         if (this.rules.mayAttach(connection.token, channel)) {
           connection.channels.add(channel);
-          connection.send({ action: Action.attached, channel, channelSerial: randomUUID(), flags: MAY_PUBLISH_AND_SUBSCRIBE });
+          connection.send({
+            action: Action.attached,
+            channel,
+            channelSerial: randomUUID(),
+            flags: MAY_PUBLISH_AND_SUBSCRIBE,
+          });
         } else {
           const error = { code: 40160, statusCode: 401, message: `No permission for channel ${channel}` };
           connection.send({ action: Action.error, channel, error });
