@@ -18,12 +18,13 @@ interface BrowserError {
   url: string;
 }
 
+// What is asked for though it doesn't have to exist: a path's own configuration, a banner, an icon.
+const OPTIONAL = /404 .*(\/[\w-]+\/assets\/data\/appConfig\.json|\/global-banner\/|\/favicon\.ico)/;
+
 const describe = ({ text, url }: BrowserError) => `${text} (${url})`;
 
 export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserError) => boolean)[] }>({
-  // Neither a path's own start-up configuration nor an app's banner has to exist, but the client asks for them.
-  expectedErrors: ({}, use) =>
-    use([({ url }) => /\/[\w-]+\/assets\/data\/appConfig\.json|\/global-banner\/$/.test(url)]),
+  expectedErrors: ({}, use) => use([(error) => OPTIONAL.test(describe(error))]),
 
   allowErrors: ({ expectedErrors }, use) =>
     use((...patterns) => {
@@ -35,8 +36,8 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
     const { fail } = platform;
     platform.fail = (method, path, status, options) => {
       expectedErrors.push(({ text, url }) => {
-        const isPath = typeof path === 'string' ? url.includes(path) : path.test(new URL(url).pathname);
-        return text.startsWith('Failed to load resource') && isPath;
+        if (!text.startsWith('Failed to load resource')) return false;
+        return typeof path === 'string' ? url.includes(path) : path.test(new URL(url).pathname);
       });
       fail(method, path, status, options);
     };
