@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
 import { startLocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 const FAILED_PAGE = 'Unfortunately, the app failed to load';
 
@@ -18,6 +18,35 @@ test('the bare address of an app opens its home module', async ({ page, platform
   await expect(page).toHaveURL(/\/preset24\/modules\/\d+\/\w+/);
   await page.goBack();
   await expect(page).toHaveURL('/demo/modules/1/agenda');
+});
+
+test('addresses without a page of their own lead to one', async ({ page, allowErrors }) => {
+  allowErrors(/modules\/999/, /\/\/assets\/data/);
+  const addresses = {
+    '/': '/container',
+    '/demo/modules/3': '/demo/modules/3/people',
+    '/demo/modules/3/infobooth': '/demo/modules/3/info-page',
+    '/demo/modules/999': '/demo/404',
+    '/demo/user/business-cards': '/demo/login',
+    '/closed': '/closed/login',
+    '/closed/modules/2/agenda?day=1': '/closed/login',
+    // The direct link's message opens over the home page.
+    '/demo/modules/9': '/demo/modules/1/agenda',
+  };
+  for (const [address, target] of Object.entries(addresses)) {
+    await page.goto(address);
+    await expect(page, address).toHaveURL(target);
+  }
+  await expect(page.getByRole('alertdialog')).toContainText('Welcome');
+});
+
+test('a page that the organiser has not opened to somebody says so', async ({ page, signIn }) => {
+  await signIn('carla@example.org', 'demo');
+  for (const feature of ['business-cards', 'meetings']) {
+    await page.goto(`/demo/user/${feature}`);
+    await expect(page).toHaveURL('/demo/modules/1/agenda');
+    await expect(page.getByText('You are not permitted to access this page')).toBeVisible();
+  }
 });
 
 test('a path of the site can have an API of its own', async ({ page, platform }) => {
@@ -91,14 +120,3 @@ test('after the end of a login Back shows no private page', async ({
   await expect(page).toHaveURL('/closed/login');
   await expect(page.getByRole('navigation')).toBeHidden();
 });
-
-/** A link in some text of the organiser. */
-async function followLink(page: Page, href: string): Promise<void> {
-  await page.evaluate((target) => {
-    const link = document.createElement('a');
-    link.href = target;
-    document.body.append(link);
-    link.click();
-    link.remove();
-  }, href);
-}

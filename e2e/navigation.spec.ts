@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
+
+test('Back leads through the pages of the app, as they were left', async ({ page }) => {
+  await page.goto('/preset24');
+  const home = /\/preset24\/modules\/\d+\/\w+$/;
+  await expect(page).toHaveURL(home);
+  const back = page.getByRole('button', { name: 'Back', exact: true });
+  await settle(page);
+  await expect(back).toBeHidden();
+
+  await followLink(page, '/preset24/people?tab=all');
+  await settle(page);
+  await followLink(page, '/preset24/people?tab=favourites');
+  await settle(page);
+  // Neither the login nor an address that forwards is a page to come back to.
+  await followLink(page, '/preset24/login');
+  await settle(page);
+  await followLink(page, '/preset24/map/3#pin');
+  await settle(page);
+
+  await back.click();
+  await expect(page).toHaveURL('/preset24/people?tab=favourites');
+  await back.click();
+  await expect(page).toHaveURL(home);
+  await expect(back).toBeHidden();
+});
+
+test('the menu follows the organiser, and loads once for a burst of changes', async ({ page, platform }) => {
+  await page.goto('/demo');
+  const menu = page.getByRole('navigation', { name: 'Main Navigation' });
+  await expect(menu.getByRole('link', { name: 'Agenda' })).toBeVisible();
+  await expect.poll(() => platform.channels()).not.toEqual([]);
+  const loads = () => platform.requests.filter(({ path }) => path === '/api/apps/demo/modules/').length;
+  const loadsAtStart = loads();
+
+  const [first, second] = platform.data.modules.filter(({ app }) => app === 'demo');
+  first!.name = 'Programme';
+  second!.is_visible = false;
+  for (const channel of platform.channels()) {
+    for (const { id } of [first!, second!]) platform.publish(channel, 'module.update', { id });
+  }
+
+  await expect(menu.getByRole('link', { name: 'Programme' })).toBeVisible();
+  await expect(menu.getByRole('link', { name: 'Workshops' })).toBeHidden();
+  expect(loads()).toBe(loadsAtStart + 1);
+});
+
+test('links that somebody opens in a new tab are left to the browser', async ({ page, context }) => {
+  await page.goto('/demo');
+  const link = page.getByRole('link', { name: 'People' });
+
+  const newTab = context.waitForEvent('page');
+  await link.click({ modifiers: ['ControlOrMeta'] });
+
+  await expect(await newTab).toHaveURL('/demo/modules/3/people');
+  await expect(page).toHaveURL('/demo/modules/1/agenda');
+});
+
+/** A page counts as visited when it has stayed for a moment. */
+const settle = (page: Page) => page.waitForTimeout(400);
