@@ -98,8 +98,13 @@ export interface SocialInfo {
   profile?: number;
 }
 
+/** What somebody entered in a field of the organiser's own. */
 export interface CustomFieldValue {
   uuid?: string;
-  custom_field: number;
+  /** The field's `uuid`. */
+  custom_field: string;
+  /** The kind of the thing that has the value, and its id. */
+  content_type: string;
+  object_id: string;
   value: string;
 }

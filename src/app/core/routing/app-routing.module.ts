@@ -58,7 +58,7 @@ const userPages: Routes = [
     path: UserPagePath.profile,
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_MY_PROFILE'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@auth/profile/user-profile.module')).UserProfileModule,
   },
   {
     path: UserPagePath.alerts,

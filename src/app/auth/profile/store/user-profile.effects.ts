@@ -1,0 +1,153 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { AuthenticatedPerson, SocialInfo } from '@auth/auth.models';
+import { injectAppRequest } from '@auth/store/app-request';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { UserProfileApiService } from '@auth/user-profile-api.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { CustomFieldsService } from '../custom-fields.service';
+import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
+import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
+
+const userProfileCustomFieldsType = 'people';
+
+interface PageData {
+  customFields: CustomFieldEntry[];
+  socialInfo: SocialInfo[];
+}
+
+interface Outcome {
+  person?: AuthenticatedPerson;
+  data?: PageData;
+  error?: HttpErrorResponse;
+}
+
+@Injectable()
+export class UserProfileEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(UserProfileApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly customFieldsService = inject(CustomFieldsService);
+  private readonly toastService = inject(ToastService);
+  private readonly request = injectAppRequest();
+
+  private readonly signedOut$ = this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess));
+
+  readonly refreshPerson$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserProfilePageActions.enterPage),
+      concatLatestFrom(() => this.appCore.getAppName()),
+      map(([, appName]) => AuthenticationActions.refreshAuthenticatedPerson({ appName: appName! })),
+    ),
+  );
+
+  readonly loadUserProfilePageData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationApiActions.refreshAuthenticatedPersonSuccess),
+      switchMap(({ authenticatedPerson }) =>
+        this.request(
+          (appName) => this.readPageData(appName, authenticatedPerson.id),
+          UserProfileApiActions.getUserProfilePageDataSuccess,
+          UserProfileApiActions.getUserProfilePageDataFailure,
+        ).pipe(takeUntil(this.signedOut$)),
+      ),
+    ),
+  );
+
+  readonly updateProfile$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UserProfilePageActions.updateProfile),
+      concatMap((update) =>
+        this.request(
+          (appName) => this.save(appName, update),
+          (outcome) => this.getResults(outcome),
+          UserProfileApiActions.updateProfileFailure,
+        ).pipe(takeUntil(this.signedOut$)),
+      ),
+    ),
+  );
+
+  readonly updateProfileSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserProfileApiActions.updateProfileSuccess),
+        tap(() => this.toastService.success('USER_PROFILE_PROFILE_UPDATED')),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateProfileFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserProfileApiActions.updateProfileFailure),
+        tap(() => this.toastService.error('USER_PROFILE_UPDATE_FAILURE')),
+      ),
+    { dispatch: false },
+  );
+
+  private readPageData(appName: string, personId: number): Observable<PageData> {
+    return forkJoin({
+      customFields: this.customFieldsService.getById(
+        String(personId),
+        userProfileCustomFieldsType,
+        true,
+        true,
+      ),
+      socialInfo: this.api
+        .getSocialInfo(appName)
+        .pipe(map((links) => links.filter(({ profile }) => profile === personId))),
+    });
+  }
+
+  /** A refused request doesn't keep the others from being made. */
+  private save(
+    appName: string,
+    { person, socialInfo, customFieldValues }: ProfileUpdate,
+  ): Observable<Outcome> {
+    const errors: HttpErrorResponse[] = [];
+    const attempt = <T>(request: Observable<T>): Observable<T | undefined> =>
+      request.pipe(
+        catchError((error: HttpErrorResponse) => {
+          errors.push(error);
+          return of(undefined);
+        }),
+      );
+
+    return forkJoin([
+      attempt(this.api.patchUserProfile(appName, person)),
+      ...socialInfo.map((link) => attempt<unknown>(this.saveLink(appName, link))),
+      ...customFieldValues.map((value) =>
+        attempt<unknown>(this.api.createOrUpdateCustomValue(appName, value)),
+      ),
+    ]).pipe(
+      // Also after a failure: what has been created must not be created again by the next attempt.
+      switchMap(([savedPerson]) =>
+        attempt(this.readPageData(appName, person.id)).pipe(
+          map((data) => ({ person: savedPerson, data, error: errors[0] })),
+        ),
+      ),
+    );
+  }
+
+  private saveLink(appName: string, link: SocialInfo): Observable<unknown> {
+    const { uuid, info } = link;
+    return uuid && !info
+      ? this.api.deleteSocialInfo(appName, { ...link, uuid })
+      : this.api.createOrUpdateSocialInfo(appName, link);
+  }
+
+  private getResults({ person, data, error }: Outcome): Action[] {
+    return [
+      person && AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson: person }),
+      data && error && UserProfileApiActions.getUserProfilePageDataSuccess(data),
+      data && !error
+        ? UserProfileApiActions.updateProfileSuccess(data)
+        : UserProfileApiActions.updateProfileFailure({ error: error! }),
+    ].filter((action) => !!action);
+  }
+}

@@ -1,0 +1,62 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { SocialInfo } from '@auth/auth.models';
+import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { CustomFieldEntry } from '../user-profile.models';
+import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
+
+export interface UserProfilePageState {
+  initialising: boolean;
+  /** There is nothing to show, since something could not be loaded. */
+  loadFailed: boolean;
+  submitting: boolean;
+  /** Something of the last save was refused. */
+  saveFailed: boolean;
+}
+
+export interface UserProfileState {
+  customFields: CustomFieldEntry[];
+  socialInfo: SocialInfo[];
+  userProfilePageState: UserProfilePageState;
+}
+
+const initialState: UserProfileState = {
+  customFields: [],
+  socialInfo: [],
+  userProfilePageState: { initialising: true, loadFailed: false, submitting: false, saveFailed: false },
+};
+
+const patchPage = (state: UserProfileState, patch: Partial<UserProfilePageState>): UserProfileState => ({
+  ...state,
+  userProfilePageState: { ...state.userProfilePageState, ...patch },
+});
+
+export const userProfileFeature = createFeature({
+  name: 'userProfile',
+  reducer: createReducer(
+    initialState,
+    on(UserProfilePageActions.enterPage, (state) => patchPage(state, initialState.userProfilePageState)),
+    on(UserProfileApiActions.getUserProfilePageDataSuccess, (state, { customFields, socialInfo }) =>
+      patchPage({ ...state, customFields, socialInfo }, { initialising: false, loadFailed: false }),
+    ),
+    // A profile that is shown already stays.
+    on(
+      UserProfileApiActions.getUserProfilePageDataFailure,
+      AuthenticationApiActions.refreshAuthenticatedPersonFailure,
+      (state) =>
+        state.userProfilePageState.initialising
+          ? patchPage(state, { initialising: false, loadFailed: true })
+          : state,
+    ),
+    on(UserProfilePageActions.updateProfile, (state) =>
+      patchPage(state, { submitting: true, saveFailed: false }),
+    ),
+    on(UserProfileApiActions.updateProfileSuccess, (state, { customFields, socialInfo }) =>
+      patchPage({ ...state, customFields, socialInfo }, { submitting: false }),
+    ),
+    on(UserProfileApiActions.updateProfileFailure, (state) =>
+      patchPage(state, { submitting: false, saveFailed: true }),
+    ),
+  ),
+});
+
+export const UserProfileSelectors = userProfileFeature;

@@ -1,0 +1,158 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  OnChanges,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonButton, IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, distinctUntilChanged, EMPTY, map, switchMap, throttleTime } from 'rxjs';
+import { AuthenticatedPerson, SocialInfo } from '@auth/auth.models';
+import { AppSettings } from '@core/store/app-settings.models';
+import { PeopleApiService } from '@people/people-api.service';
+import { PeopleVisibility, PersonTag } from '@people/people.models';
+import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
+import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image-upload-picker.component';
+import { ChiplistOption } from '../form-input-chiplist/chiplist-option';
+import { FormInputChiplistComponent } from '../form-input-chiplist/form-input-chiplist.component';
+import { ProfileFieldComponent } from '../profile-field/profile-field.component';
+import { UserProfileProgressComponent } from '../user-profile-progress/user-profile-progress.component';
+import { UserProfileProgressService } from '../user-profile-progress.service';
+import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
+import {
+  createProfileForm,
+  hasNewTexts,
+  ProfileForm,
+  ProfileFormValue,
+  showNewerValues,
+  SocialMediaSites,
+  toFormValue,
+  toPerson,
+  toProfileUpdate,
+} from './profile-form';
+
+const PROGRESS_INTERVAL = 350;
+
+/** Edits the signed-in person's profile. What somebody has changed in it stays until it has been saved. */
+@Component({
+  selector: 'ov-user-profile-form',
+  imports: [
+    FormInputChiplistComponent,
+    ImageUploadPickerComponent,
+    IonButton,
+    IonCheckbox,
+    ProfileFieldComponent,
+    ReactiveFormsModule,
+    TagListComponent,
+    TranslatePipe,
+    UserProfileProgressComponent,
+  ],
+  templateUrl: './user-profile-form.component.html',
+  styleUrl: './user-profile-form.component.scss',
+})
+export class UserProfileFormComponent implements OnChanges {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly peopleApi = inject(PeopleApiService);
+  private readonly progressService = inject(UserProfileProgressService);
+
+  readonly person = input.required<AuthenticatedPerson>();
+  readonly customFields = input.required<CustomFieldEntry[]>();
+  readonly socialInfo = input.required<SocialInfo[]>();
+  readonly peopleVisibility = input<PeopleVisibility>();
+  readonly submitting = input(false);
+  /** Whether the last save failed, at least in part. */
+  readonly saveFailed = input(false);
+  readonly app = input.required<AppSettings>();
+
+  readonly submitForm = output<ProfileUpdate>();
+
+  protected readonly socialMediaSites = SocialMediaSites;
+  /** By the types of custom fields. There is no input for others. */
+  protected readonly inputTypes: Record<string, string> = { text: 'text', url: 'url', paragraph: 'text' };
+
+  protected form!: ProfileForm;
+  /** Those that the form was built for. */
+  protected fieldEntries: CustomFieldEntry[] = [];
+  private readonly value = signal<ProfileFormValue | undefined>(undefined);
+  /** What the server has, and what it will have after the save that is going on. */
+  private saved!: ProfileFormValue;
+  private sent!: ProfileFormValue;
+
+  protected readonly progress = computed(() => {
+    const value = this.value();
+    return value
+      ? this.progressService.getProfileProgress(toPerson(this.person(), value), this.peopleVisibility())
+      : undefined;
+  });
+
+  /** Nothing until the tags are known. */
+  protected readonly tagOptions = toSignal(
+    toObservable(this.app).pipe(
+      map(({ url_name }) => url_name),
+      distinctUntilChanged(),
+      switchMap((appName) => this.peopleApi.getPeopleTags(appName).pipe(catchError(() => EMPTY))),
+      map((tags) => tags.filter(({ is_private }) => !is_private).map(toOption)),
+    ),
+  );
+  protected readonly assignedTagIds = computed(() => this.person().tags.map(({ id }) => id));
+
+  ngOnChanges(): void {
+    const newer = toFormValue(this.person(), this.customFields(), this.socialInfo());
+    if (!this.form) this.build(newer);
+    // The values of a save arrive one after the other.
+    else if (this.submitting()) return;
+    else showNewerValues(this.form, this.saveFailed() ? this.saved : this.sent, newer);
+    this.saved = this.sent = newer;
+  }
+
+  hasUnsavedTexts(): boolean {
+    return hasNewTexts(this.form, this.submitting() ? this.sent : this.saved);
+  }
+
+  protected onSubmit(): void {
+    if (this.submitting()) return;
+    if (this.form.invalid) {
+      this.focusFirstError();
+      return;
+    }
+    this.sent = this.form.getRawValue() as ProfileFormValue;
+    this.submitForm.emit(toProfileUpdate(this.form, this.person(), this.customFields(), this.socialInfo()));
+  }
+
+  private build(value: ProfileFormValue): void {
+    this.fieldEntries = this.customFields();
+    this.form = createProfileForm(value, this.fieldEntries);
+    this.value.set(value);
+    this.form.valueChanges
+      .pipe(
+        throttleTime(PROGRESS_INTERVAL, undefined, { leading: true, trailing: true }),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.value.set(this.form.getRawValue() as ProfileFormValue));
+  }
+
+  private focusFirstError(): void {
+    afterNextRender(() => this.host.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus(), {
+      injector: this.injector,
+    });
+  }
+}
+
+function toOption({ id, text, background_colour, text_colour }: PersonTag): ChiplistOption {
+  return {
+    label: text,
+    value: id,
+    icon: { icon: 'label', background: background_colour, color: text_colour, outlined: true },
+  };
+}

@@ -1,0 +1,73 @@
+import { Component, inject, OnDestroy, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { defaultIfEmpty, Observable, of } from 'rxjs';
+import { LoadFailureComponent } from '@auth/account/load-failure/load-failure.component';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { PeopleFacadeService } from '@people/people-facade.service';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { DialogService } from '@ui/frame/dialog.service';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { UserProfilePageActions } from '../store/user-profile.actions';
+import { UserProfileFacadeService } from '../store/user-profile-facade.service';
+import { ProfileUpdate } from '../user-profile.models';
+import { UserProfileFormComponent } from '../user-profile-form/user-profile-form.component';
+
+@Component({
+  selector: 'ov-user-profile-page',
+  imports: [
+    ContentScrollbarDirective,
+    IonContent,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    PageComponent,
+    TranslatePipe,
+    UserProfileFormComponent,
+  ],
+  templateUrl: './user-profile-page.component.html',
+  styleUrl: './user-profile-page.component.scss',
+})
+export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
+  private readonly dialogService = inject(DialogService);
+  private readonly facade = inject(UserProfileFacadeService);
+
+  protected readonly pageState = toSignal(this.facade.getUserProfilePageState());
+  protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly customFields = toSignal(this.facade.getCustomFields(), { initialValue: [] });
+  protected readonly socialInfo = toSignal(this.facade.getSocialInfo(), { initialValue: [] });
+  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly visibility = toSignal(inject(PeopleFacadeService).getVisibility());
+
+  private readonly form = viewChild(UserProfileFormComponent);
+
+  constructor() {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(UserProfilePageActions.leavePage());
+  }
+
+  canDeactivate(): Observable<boolean> {
+    // Nobody who has been signed out can stay.
+    if (!this.person() || !this.form()?.hasUnsavedTexts()) return of(true);
+    return this.dialogService
+      .showConfirm({
+        title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE',
+        message: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_MESSAGE',
+      })
+      .pipe(defaultIfEmpty(false));
+  }
+
+  protected load(): void {
+    this.facade.dispatch(UserProfilePageActions.enterPage());
+  }
+
+  protected onProfileFormSubmit(update: ProfileUpdate): void {
+    this.facade.dispatch(UserProfilePageActions.updateProfile(update));
+  }
+}
