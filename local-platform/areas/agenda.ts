@@ -1,5 +1,6 @@
 import { find, page, shape } from '../api.ts';
 import type { Call, Platform } from '../api.ts';
+import { calendarFile } from '../assets/calendar-file.ts';
 import type { PlatformData } from '../seed/index.ts';
 import type { Session } from '../seed/agenda.ts';
 import type { Person } from '../seed/people.ts';
@@ -13,7 +14,7 @@ const freePlaces = (data: PlatformData, session: Session): number | null =>
   session.capacity === null ? null : Math.max(0, session.capacity - attendees(data, session).length);
 
 /** A session as the read asks for it. What it refers to comes as ids unless `expand` names it. */
-function read(call: Call, session: Session): Record<string, unknown> {
+export function readSession(call: Call, session: Session): Record<string, unknown> {
   const { data } = call;
   const peopleOf = (ids: number[]) => ids.map((id) => publicProfile(data, find(data.people, id)));
   const locations = data.locations.filter(({ id }) => session.location.includes(id));
@@ -34,44 +35,23 @@ function read(call: Call, session: Session): Record<string, unknown> {
   });
 }
 
-const calendarTime = (time: string): string => time.replaceAll(/[-:]|\.\d+/g, '');
-
-function calendarFile({ reply }: Call, sessions: Session[]): string {
-  reply.type('text/calendar');
-  const events = sessions.flatMap(({ id, title, start, end }) => [
-    'BEGIN:VEVENT',
-    `UID:session-${id}@example.org`,
-    `DTSTAMP:${calendarTime(start)}`,
-    `DTSTART:${calendarTime(start)}`,
-    `DTEND:${calendarTime(end)}`,
-    `SUMMARY:${title.replaceAll(/[\\;,]/g, String.raw`\$&`)}`,
-    'END:VEVENT',
-  ]);
-  const lines = [
-    'BEGIN:VCALENDAR',
-    'VERSION:2.0',
-    'PRODID:-//Local platform//EN',
-    ...events,
-    'END:VCALENDAR',
-  ];
-  return lines.map((line) => `${line}\r\n`).join('');
+/** The records that start when the read wants them to. */
+export function between<T extends { start: string }>({ query }: Call, records: T[]): T[] {
+  const limit = (name: string, otherwise: number) =>
+    query.has(name) ? Date.parse(query.get(name)!) : otherwise;
+  return records.filter(({ start }) => {
+    const time = Date.parse(start);
+    return (
+      time >= limit('start__gte', -Infinity) &&
+      time < limit('start__lt', Infinity) &&
+      time <= limit('start__lte', Infinity)
+    );
+  });
 }
 
 export function agenda({ app, data, publish }: Platform): void {
   const ofModule = ({ params }: Call) =>
     data.sessions.filter(({ agenda: module }) => module === Number(params['module']));
-  const between = <T extends { start: string }>({ query }: Call, records: T[]) => {
-    const limit = (name: string, otherwise: number) =>
-      query.has(name) ? Date.parse(query.get(name)!) : otherwise;
-    return records.filter(({ start }) => {
-      const time = Date.parse(start);
-      return (
-        time >= limit('start__gte', -Infinity) &&
-        time < limit('start__lt', Infinity) &&
-        time <= limit('start__lte', Infinity)
-      );
-    });
-  };
 
   app.get('/modules/:module/agenda/', (call) => {
     const sessions = ofModule(call);
@@ -94,18 +74,21 @@ export function agenda({ app, data, publish }: Platform): void {
     const wanted = (call.query.get('search') ?? '').toLowerCase();
     return between(call, ofModule(call))
       .filter(({ title, subtitle }) => `${title} ${subtitle}`.toLowerCase().includes(wanted))
-      .map((session) => read(call, session));
+      .map((session) => readSession(call, session));
   });
-  app.get('/modules/:module/agenda/sessions/ical/', (call) => calendarFile(call, ofModule(call)));
+  app.get('/modules/:module/agenda/sessions/ical/', (call) => {
+    call.reply.type('text/calendar');
+    return calendarFile(ofModule(call).map((session) => ({ ...session, uid: `session-${session.id}` })));
+  });
   app.get('/modules/:module/agenda/sessions/:id/', (call) =>
-    read(call, find(ofModule(call), call.params['id'])),
+    readSession(call, find(ofModule(call), call.params['id'])),
   );
   app.get('/modules/:module/agenda/sessions/:id/attendees/table/', (call) => {
     const people = attendees(data, find(ofModule(call), call.params['id']));
     const { results, ...rest } = page(call, people);
     return { ...rest, results: results.map((person) => publicProfile(data, person)) };
   });
-  app.get('/sessions/:id/', (call) => read(call, find(data.sessions, call.params['id'])));
+  app.get('/sessions/:id/', (call) => readSession(call, find(data.sessions, call.params['id'])));
 
   const answer = (session: Session, message: 'fully_booked' | 'successful') => ({
     subscription_message: message,
@@ -145,25 +128,4 @@ export function agenda({ app, data, publish }: Platform): void {
     me.waiting_list_agendas = [...without(me.waiting_list_agendas, session.id), session.id];
     return answer(session, 'successful');
   });
-
-  const schedule = ({ me, app: { url_name } }: Call): Session[] => {
-    const modules = data.modules.filter((module) => module.app === url_name).map(({ id }) => id);
-    return data.sessions
-      .filter(({ id, agenda: module }) => {
-        const scheduled = me.personal_agenda.includes(id) || me.waiting_list_agendas.includes(id);
-        return scheduled && modules.includes(module);
-      })
-      .sort((a, b) => a.start.localeCompare(b.start));
-  };
-  app.get('/scheduled-items/dates/', (call) => schedule(call).map(({ start }) => start));
-  app.get('/scheduled-items/', (call) =>
-    between(call, schedule(call)).map((session) => ({
-      start: session.start,
-      end: session.end,
-      title: session.title,
-      session: read(call, session),
-      on_waiting_list: !call.me.personal_agenda.includes(session.id),
-    })),
-  );
-  app.get('/download-personal-agenda/', (call) => calendarFile(call, schedule(call)));
 }

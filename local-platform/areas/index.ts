@@ -11,6 +11,7 @@ import { pages } from './pages.ts';
 import { pictures } from './pictures.ts';
 import { people } from './people.ts';
 import { realtime } from './realtime.ts';
+import { scheduledItems } from './scheduled-items.ts';
 import { settings } from './settings.ts';
 import { terms } from './terms.ts';
 import { uploads } from './uploads.ts';
@@ -25,6 +26,7 @@ export const areas: ((platform: Platform) => void)[] = [
   terms,
   people,
   agenda,
+  scheduledItems,
   messages,
   meetings,
   realtime,

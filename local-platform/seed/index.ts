@@ -20,6 +20,7 @@ import {
   createCustomValues,
   createSocialInfo,
 } from './profiles.ts';
+import { createMeetings } from './scheduled-items.ts';
 
 /** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
 export function createData(context: SeedContext) {
@@ -68,6 +69,7 @@ export function createData(context: SeedContext) {
     files: [] as { path: string; type: string; content: Buffer }[],
     uploadedVideos: [] as { id: number; app: string; person: number; title: string; received: number }[],
     meetingBookingConfig: createMeetingBookingConfig(),
+    meetings: createMeetings(context),
 
     alerts: createAlerts(context),
     notifications: createNotifications(context),
