@@ -7,10 +7,6 @@ import { PersonSummary } from '@people/people.models';
 export const AgendaView = { List: 'list', Calendar: 'calendar' } as const;
 export type AgendaView = EnumValue<typeof AgendaView>;
 
-/** Whether a session needs one of the chosen tracks and locations, or all of them. */
-export const FilterMode = { Additive: 'additive', Subtractive: 'subtractive' } as const;
-export type FilterMode = EnumValue<typeof FilterMode>;
-
 /** What a booking came to. */
 export const ScheduleToggleResult = { FullyBooked: 'fully_booked', Successful: 'successful' } as const;
 export type ScheduleToggleResult = EnumValue<typeof ScheduleToggleResult>;

@@ -1,0 +1,128 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { DateTime } from 'luxon';
+import { WindowToken } from '@core/services/window.token';
+import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
+
+/** An ISO text, or milliseconds. */
+export type DateValue = string | number;
+
+interface Day {
+  date: string;
+  isActiveDate: boolean;
+  isInRange: boolean;
+  isSelected: boolean;
+  /** Within the part of the strip that shows. */
+  isVisible: boolean;
+}
+
+const SLIDE = { duration: 250, easing: 'ease-in-out' };
+
+/**
+ * A strip of days with the selected one in the middle, or as near to it as the first and last day let it be.
+ * The selection is the owner's: a tap only tells which day was meant.
+ */
+@Component({
+  selector: 'ov-advanced-date-picker',
+  imports: [DateFormatPipe],
+  templateUrl: './advanced-date-picker.component.html',
+  styleUrl: './advanced-date-picker.component.scss',
+  host: { '[style.--segments]': 'visibleSegments()', '[style.--days]': 'days().length' },
+})
+export class AdvancedDatePickerComponent {
+  readonly selectedDate = input<DateValue>(Date.now());
+  /** Days to mark with a dot. */
+  readonly activeDates = input<readonly DateValue[]>();
+  readonly minDate = input<DateValue>();
+  readonly maxDate = input<DateValue>();
+  readonly visibleSegments = input(7);
+  /** In which days begin; the device's own if there is none. */
+  readonly timezone = input<string>();
+  /** The midnight of a day as an ISO text. */
+  readonly dateChange = output<string>();
+
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  private readonly zone = computed(() => this.timezone() ?? 'local');
+  private readonly selectedDay = computed(() => this.toMoment(this.selectedDate()).startOf('day'));
+  private readonly firstDay = computed(() => this.toBound(this.minDate()));
+  private readonly lastDay = computed(() => this.toBound(this.maxDate()));
+
+  /** How many places the selected day stands behind the middle. */
+  protected readonly shift = computed(() => {
+    const [first, day, last] = [this.firstDay(), this.selectedDay(), this.lastDay()];
+    if (!first || !last) return 0;
+    const toEdge = (this.visibleSegments() - 1) / 2;
+    const fromFirst = countDays(first, day);
+    const toLast = countDays(day, last);
+    const isAtStart = fromFirst < toEdge || countDays(first, last) < this.visibleSegments();
+    const shift = isAtStart ? fromFirst - toEdge : Math.max(0, toEdge - toLast);
+    return Math.max(-toEdge, Math.min(shift, toEdge));
+  });
+
+  protected readonly days = computed((): Day[] => {
+    const selected = this.selectedDay();
+    const [first, last] = [this.firstDay(), this.lastDay()];
+    const active = new Set(this.activeDates()?.map((date) => this.toMoment(date).startOf('day').toMillis()));
+    const middle = this.visibleSegments() - 1;
+    return Array.from({ length: 2 * middle + 1 }, (_, index) => {
+      const day = selected.plus({ days: index - middle }).startOf('day');
+      return {
+        date: day.toISO()!,
+        isActiveDate: active.has(day.toMillis()),
+        isInRange: (!first || day >= first) && (!last || day <= last),
+        isSelected: index === middle,
+        isVisible: Math.abs(index - middle + this.shift()) <= middle / 2,
+      };
+    });
+  });
+
+  constructor() {
+    const reducedMotion = inject(WindowToken).matchMedia('(prefers-reduced-motion: reduce)');
+    let previous: { day: DateTime; shift: number; zone: string } | undefined;
+
+    afterRenderEffect(() => {
+      const shown = { day: this.selectedDay(), shift: this.shift(), zone: this.zone() };
+      const before = previous;
+      previous = shown;
+      if (!before) return;
+      if (before.zone !== shown.zone) return untracked(() => this.keepDate(before.day));
+
+      // The strip is drawn around the new day already: it starts where the old one left it.
+      const distance = countDays(before.day, shown.day) + before.shift - shown.shift;
+      if (distance === 0 || reducedMotion.matches) return;
+      const strip = this.strip().nativeElement;
+      const direction = getComputedStyle(strip).direction === 'rtl' ? -1 : 1;
+      const from = (100 * distance * direction) / this.days().length;
+      strip.animate({ translate: [`${from}%`, '0%'] }, SLIDE);
+    });
+  }
+
+  /** In another zone the same date begins at another moment. An owner that knows has moved the selection already. */
+  private keepDate(before: DateTime): void {
+    const moved = before.setZone(this.zone(), { keepLocalTime: true }).startOf('day');
+    if (moved.toMillis() !== this.toMoment(this.selectedDate()).toMillis()) {
+      this.dateChange.emit(moved.toISO()!);
+    }
+  }
+
+  private toMoment(date: DateValue): DateTime {
+    const options = { zone: this.zone() };
+    return typeof date === 'number' ? DateTime.fromMillis(date, options) : DateTime.fromISO(date, options);
+  }
+
+  private toBound(date: DateValue | undefined): DateTime | undefined {
+    return date ? this.toMoment(date).startOf('day') : undefined;
+  }
+}
+
+const countDays = (from: DateTime, to: DateTime): number => Math.round(to.diff(from, 'days').days);

@@ -1,0 +1,69 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
+import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
+import { LocationChipsComponent } from '../chips/location-chips.component';
+import { TrackChipsComponent } from '../chips/track-chips.component';
+import { AgendaCardAttendeesListComponent } from './attendees-list/agenda-card-attendees-list.component';
+import { AgendaCardExpandButtonComponent } from './expand-button/agenda-card-expand-button.component';
+import { AgendaCardExpandedComponent } from './expanded/agenda-card-expanded.component';
+import { AgendaCardFeatureIconsComponent } from './feature-icons/agenda-card-feature-icons.component';
+import { AgendaCardScheduleButtonComponent } from './schedule-button/agenda-card-schedule-button.component';
+
+/** A session wherever sessions are listed. It only shows what it is given, and tells what was tapped. */
+@Component({
+  selector: 'ov-agenda-card',
+  imports: [
+    AgendaCardAttendeesListComponent,
+    AgendaCardExpandButtonComponent,
+    AgendaCardExpandedComponent,
+    AgendaCardFeatureIconsComponent,
+    AgendaCardScheduleButtonComponent,
+    IconComponent,
+    ImageDimensionsPipe,
+    LocalisedTimezonePipe,
+    LocationChipsComponent,
+    TimezoneTooltipComponent,
+    TrackChipsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './agenda-card.component.html',
+  styleUrl: './agenda-card.component.scss',
+  host: {
+    '(click)': 'sessionClick.emit()',
+    '[class.flat]': 'flatStyling()',
+    '[class.waits]': 'isWaiting()',
+    '[style.--agenda-card-background]': 'session().list_row_bk_colour || null',
+    '[style.--agenda-card-text]': 'session().list_row_text_colour || null',
+    '[style.--agenda-card-accent]': 'session().list_row_text_colour || null',
+  },
+})
+export class AgendaCardComponent {
+  readonly session = input.required<Session>();
+  /** Speakers and documents; the page fetches them when the card is first opened. */
+  readonly expandedSession = input<ExpandedSession>();
+  readonly enabledFeatures = input.required<AgendaCardFeatures>();
+  readonly showTicket = input(true);
+  readonly showDate = input(false);
+  readonly isInPersonalAgenda = input(false);
+  readonly isOnWaitingList = input(false);
+  readonly isTogglingInProgress = input(false);
+  readonly isOnNow = input(false);
+  readonly flatStyling = input(false);
+
+  readonly sessionClick = output<void>();
+  readonly ticketClick = output<void>();
+  readonly sessionExpanded = output<void>();
+
+  protected readonly expanded = signal(false);
+  /** With a schedule button, that tells about the waiting list. */
+  protected readonly isWaiting = computed(() => this.isOnWaitingList() && !this.showTicket());
+
+  protected toggleDetails(): void {
+    this.expanded.update((expanded) => !expanded);
+    if (this.expanded()) this.sessionExpanded.emit();
+  }
+}

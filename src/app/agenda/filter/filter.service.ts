@@ -1,0 +1,53 @@
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { Observable, of } from 'rxjs';
+import { FocusService } from '@ui/frame/focus.service';
+import { ModalIds } from '@ui/frame/modal-ids';
+import { AgendaFilter } from '../agenda.models';
+import { FilterDialogData } from './filter-dialog.service';
+
+@Injectable({ providedIn: 'root' })
+export class FilterService {
+  private readonly errors = inject(ErrorHandler);
+  private readonly focus = inject(FocusService);
+  private readonly injector = inject(Injector);
+
+  /** Gives the new filter, or nothing when the dialog is closed without saving. It closes with its subscriber. */
+  show(data: FilterDialogData): Observable<AgendaFilter | undefined> {
+    if (data.allFilters.length + data.allLocations.length === 0) return of(undefined);
+    return new Observable((subscriber) => {
+      const opened = this.open(data);
+      opened
+        .then((modal) => modal.onWillDismiss<AgendaFilter>())
+        .then(
+          (result) => subscriber.next(result.data),
+          (error: unknown) => {
+            this.errors.handleError(error);
+            subscriber.next(undefined);
+          },
+        )
+        .finally(() => subscriber.complete());
+      return () => {
+        opened.then(
+          (modal) => modal.dismiss(),
+          () => undefined,
+        );
+      };
+    });
+  }
+
+  private async open(data: FilterDialogData): Promise<HTMLIonModalElement> {
+    const [{ ModalController }, { FilterComponent }] = await Promise.all([
+      import('@ionic/angular/modal-controller'),
+      import('./filter-dialog/filter.component'),
+    ]);
+    const modal = await this.injector.get(ModalController).create({
+      id: ModalIds.FiltersDialog,
+      component: FilterComponent,
+      componentProps: { data },
+      backdropDismiss: true,
+    });
+    void this.focus.handleModalFocus(modal);
+    await modal.present();
+    return modal;
+  }
+}

@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import { Observable } from 'rxjs';
+import {
+  AgendaCardFeatures,
+  AgendaDateState,
+  AgendaFilter,
+  AgendaModuleSettings,
+  AgendaUrlParams,
+  DateSeparation,
+  ExpandedSession,
+  FilterLocation,
+  ScheduleListItem,
+  Session,
+  Track,
+} from '../agenda.models';
+import { AgendaModuleSelectors } from './agenda.selectors';
+
+/** The agenda module on screen. */
+@Injectable({ providedIn: 'root' })
+export class AgendaModuleFacadeService {
+  private readonly store = inject(Store);
+
+  getInitialising(): Observable<boolean | undefined> {
+    return this.store.select(AgendaModuleSelectors.initialising);
+  }
+
+  getModule(): Observable<AgendaModuleSettings | undefined> {
+    return this.store.select(AgendaModuleSelectors.module);
+  }
+
+  getModuleId(): Observable<number | undefined> {
+    return this.store.select(AgendaModuleSelectors.moduleId);
+  }
+
+  /** An `AgendaView`, or whatever else the address says. */
+  getView(): Observable<string | undefined> {
+    return this.store.select(AgendaModuleSelectors.view);
+  }
+
+  getCalendarViewEnabled(): Observable<boolean | undefined> {
+    return this.store.select(AgendaModuleSelectors.calendarViewEnabled);
+  }
+
+  getGroupSessionsBy(): Observable<AgendaModuleSettings['group_sessions_by'] | undefined> {
+    return this.store.select(AgendaModuleSelectors.selectGroupSessionsBy);
+  }
+
+  getEnabledFeatures(): Observable<AgendaCardFeatures> {
+    return this.store.select(AgendaModuleSelectors.enabledFeatures);
+  }
+
+  getPopulatedDates(): Observable<number[] | undefined> {
+    return this.store.select(AgendaModuleSelectors.populatedDates);
+  }
+
+  getCurrentDate(): Observable<number | undefined> {
+    return this.store.select(AgendaModuleSelectors.currentDate);
+  }
+
+  getDateState(date: number): Observable<AgendaDateState | undefined> {
+    return this.store.select(AgendaModuleSelectors.dateState(date));
+  }
+
+  /** The shown day's, as far as search and filter let them through. */
+  getSessions(): Observable<Session[]> {
+    return this.store.select(AgendaModuleSelectors.sessions);
+  }
+
+  getSessionsWithExpanded(): Observable<ScheduleListItem[]> {
+    return this.store.select(AgendaModuleSelectors.sessionsWithExpanded);
+  }
+
+  getExpandedSessions(): Observable<ExpandedSession[]> {
+    return this.store.select(AgendaModuleSelectors.expandedSessions);
+  }
+
+  getSessionsInitialising(): Observable<boolean> {
+    return this.store.select(AgendaModuleSelectors.sessionsInitialising);
+  }
+
+  getHasSearched(): Observable<boolean> {
+    return this.store.select(AgendaModuleSelectors.hasSearched);
+  }
+
+  getSearchDateSeparations(): Observable<DateSeparation[]> {
+    return this.store.select(AgendaModuleSelectors.searchDateSeparationsWithExpanded);
+  }
+
+  getTogglingSessionsInProgress(): Observable<number[] | undefined> {
+    return this.store.select(AgendaModuleSelectors.togglingSessionsInProgress);
+  }
+
+  getFilter(): Observable<AgendaFilter | undefined> {
+    return this.store.select(AgendaModuleSelectors.filter);
+  }
+
+  getFilterOpen(): Observable<boolean | undefined> {
+    return this.store.select(AgendaModuleSelectors.filterOpen);
+  }
+
+  getFilterApplied(): Observable<boolean> {
+    return this.store.select(AgendaModuleSelectors.filterApplied);
+  }
+
+  getShowFilterButton(): Observable<boolean> {
+    return this.store.select(AgendaModuleSelectors.showFilterButton);
+  }
+
+  getInUseTracks(): Observable<Track[]> {
+    return this.store.select(AgendaModuleSelectors.inUseTracks);
+  }
+
+  getInUseLocations(): Observable<FilterLocation[]> {
+    return this.store.select(AgendaModuleSelectors.inUseLocations);
+  }
+
+  getUrlParams(): Observable<AgendaUrlParams> {
+    return this.store.select(AgendaModuleSelectors.urlParams);
+  }
+
+  dispatch(action: Action): void {
+    this.store.dispatch(action);
+  }
+}

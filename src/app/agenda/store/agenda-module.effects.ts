@@ -1,0 +1,284 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import {
+  catchError,
+  delay,
+  EMPTY,
+  exhaustMap,
+  filter,
+  groupBy,
+  map,
+  mergeMap,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { ApiUrls } from '@core/rest/api-urls';
+import { DownloadService } from '@core/rest/download.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { AgendaApiPaths } from '../agenda-api-paths';
+import { AgendaApiService } from '../agenda-api.service';
+import { AgendaUrlParams, Session } from '../agenda.models';
+import { FilterService } from '../filter/filter.service';
+import { createDateState } from './agenda-days';
+import { AgendaModuleFacadeService } from './agenda-module-facade.service';
+import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
+import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
+
+/** Tells the navigations that only write the page's state into its address from those that ask for another. */
+export const ADDRESS_UPDATE = 'agenda-address';
+
+@Injectable()
+export class AgendaModuleEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(AgendaApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly downloads = inject(DownloadService);
+  private readonly facade = inject(AgendaModuleFacadeService);
+  private readonly filters = inject(FilterService);
+  private readonly location = inject(Location);
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly router = inject(Router);
+  private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly timezones = inject(SelectedTimezoneService);
+  private readonly toasts = inject(ToastService);
+
+  private readonly leavePage$ = this.actions$.pipe(ofType(AgendaModuleActions.leavePage));
+  private readonly endOfVisit$ = this.actions$.pipe(
+    ofType(AgendaModuleActions.leavePage, AgendaModuleActions.enterPage),
+  );
+
+  /** The days depend on the zone, so each change of it reads the settings anew. */
+  readonly fetchModule$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.enterPage),
+      switchMap(({ moduleId, date }) =>
+        this.api.getAgendaModule(this.appName, moduleId).pipe(
+          switchMap((module) =>
+            this.timezones.activeTimezone$.pipe(
+              map((timezone) =>
+                AgendaModuleApiActions.fetchModuleDataSuccess({
+                  module,
+                  timezone,
+                  initialDate: currentValue(this.facade.getCurrentDate()) ?? date,
+                }),
+              ),
+            ),
+          ),
+          catchError((error) => of(AgendaModuleApiActions.fetchModuleDataFailure({ error }))),
+          takeUntil(this.leavePage$),
+        ),
+      ),
+    ),
+  );
+
+  /** A navigation that is under way goes first: this one would take its place. */
+  readonly updateAddress$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.enterPage),
+      switchMap(() =>
+        this.facade.getUrlParams().pipe(
+          filter((params) => Object.values(params).some((value) => value !== undefined)),
+          switchMap((params) =>
+            this.router.events.pipe(
+              startWith(undefined),
+              delay(0),
+              filter(() => !this.router.currentNavigation()),
+              take(1),
+              map(() => this.writeAddress(params)),
+            ),
+          ),
+          takeUntil(this.leavePage$),
+        ),
+      ),
+    ),
+  );
+
+  readonly showFilter$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.enterPage),
+      switchMap(() =>
+        this.facade.getModule().pipe(
+          filter(Boolean),
+          take(1),
+          switchMap(() => this.facade.getFilterOpen()),
+          switchMap((open) => (open ? this.askForFilter() : EMPTY)),
+          map((wanted) => AgendaModuleActions.saveFilter({ filter: wanted })),
+          takeUntil(this.leavePage$),
+        ),
+      ),
+    ),
+  );
+
+  readonly tellThatFiltered$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgendaModuleActions.saveFilter),
+        filter(() => currentValue(this.facade.getFilterApplied())),
+        tap(() => this.toasts.success('AGENDA_FILTER_APPLIED_TOAST')),
+      ),
+    { dispatch: false },
+  );
+
+  readonly tellThatCleared$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgendaModuleActions.clearFilter),
+        tap(() => this.toasts.success('AGENDA_FILTER_CLEARED_TOAST')),
+      ),
+    { dispatch: false },
+  );
+
+  readonly followDay$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleApiActions.fetchModuleDataSuccess),
+      switchMap(() =>
+        this.facade.getCurrentDate().pipe(
+          filter((date) => date !== undefined),
+          map((date) => AgendaModuleActions.enterUnloadedDate({ dateState: createDateState(date) })),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchDay$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.enterUnloadedDate),
+      switchMap(({ dateState: { date, startOfDay, endOfDay } }) =>
+        this.api.getSessionsForDateRange(this.appName, this.moduleId, startOfDay, endOfDay).pipe(
+          map((sessions) => AgendaModuleApiActions.fetchSessionsForDateSuccess({ sessions, date })),
+          catchError((error) => of(AgendaModuleApiActions.fetchSessionsForDateFailure({ error }))),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly search$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.submitSearch),
+      switchMap(({ searchTerm }) =>
+        searchTerm
+          ? this.api.getSessionsForSearch(this.appName, this.moduleId, searchTerm).pipe(
+              map((sessions) => AgendaModuleApiActions.fetchSessionsForSearchSuccess({ sessions })),
+              catchError((error) => of(AgendaModuleApiActions.fetchSessionsForSearchFailure({ error }))),
+              takeUntil(this.endOfVisit$),
+            )
+          : EMPTY,
+      ),
+    ),
+  );
+
+  /** Each session once, side by side with others. */
+  readonly expandSession$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.sessionExpanded),
+      groupBy(({ sessionId }) => sessionId),
+      mergeMap((expansions) =>
+        expansions.pipe(
+          filter(({ sessionId }) => !this.isExpanded(sessionId)),
+          exhaustMap(({ sessionId }) =>
+            this.api.getExpandedSession(this.appName, this.moduleId, sessionId).pipe(
+              map((expandedSession) =>
+                AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
+              ),
+              catchError((error) =>
+                of(AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId })),
+              ),
+              takeUntil(this.endOfVisit$),
+            ),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly openSession$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.clickSession),
+      map(({ sessionId }) =>
+        AppRoutingActions.goToAppModule({
+          urlSegments: [this.moduleId, ModuleTypePath.agenda, RoutePath.session, sessionId],
+        }),
+      ),
+    ),
+  );
+
+  readonly download$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgendaModuleActions.iCalDownload),
+        tap(() => this.downloads.download(ApiUrls.fullUrl(this.appName, AgendaApiPaths.iCal(this.moduleId)))),
+      ),
+    { dispatch: false },
+  );
+
+  readonly toggleSchedule$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaModuleActions.ticketClicked),
+      mergeMap(({ session }) => {
+        if (currentValue(this.authentication.hasAppAccessAndAuthenticated())) {
+          return of(this.getScheduleChange(session));
+        }
+        this.loginPrompt.showPrompt('AUTHENTICATION_LOGIN_PROMPT');
+        return EMPTY;
+      }),
+    ),
+  );
+
+  private get appName(): string {
+    return currentValue(this.appCore.getAppName()) ?? '';
+  }
+
+  private get moduleId(): number {
+    return currentValue(this.facade.getModuleId()) ?? 0;
+  }
+
+  private writeAddress(queryParams: AgendaUrlParams) {
+    const [path] = this.location.path().split('?');
+    return AppRoutingActions.goToPage({
+      urlSegments: [path],
+      extras: { queryParams, replaceUrl: true, info: ADDRESS_UPDATE },
+    });
+  }
+
+  private askForFilter() {
+    return this.filters.show({
+      currentFilter: currentValue(this.facade.getFilter())!,
+      allFilters: currentValue(this.facade.getInUseTracks()),
+      allLocations: currentValue(this.facade.getInUseLocations()),
+    });
+  }
+
+  private isExpanded(sessionId: number): boolean {
+    return currentValue(this.facade.getExpandedSessions()).some(({ id }) => id === sessionId);
+  }
+
+  /** On this page one tap is enough, except where it comes to waiting lists. */
+  private getScheduleChange(session: Session) {
+    const waitingListEnabled = !!currentValue(this.facade.getModule())?.waiting_list_enabled;
+    if (currentValue(this.schedule.isSessionInPersonalAgenda(session.id))) {
+      return AgendaActions.removeFromSchedule({ session });
+    }
+    if (currentValue(this.schedule.isSessionInWaitingList(session.id))) {
+      return AgendaActions.openRemoveFromWaitingListConfirmation({ session });
+    }
+    return waitingListEnabled && session.remaining_places === 0
+      ? AgendaActions.openAddToWaitingListConfirmation({ session })
+      : AgendaActions.addToSchedule({ session, waitingListEnabled });
+  }
+}

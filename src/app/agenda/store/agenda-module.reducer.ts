@@ -1,0 +1,201 @@
+import { createReducer, on } from '@ngrx/store';
+import { FilterMode } from '@ui/tags/tag';
+import {
+  AgendaDateState,
+  AgendaFilter,
+  AgendaModuleSettings,
+  AgendaView,
+  ExpandedSession,
+  Session,
+} from '../agenda.models';
+import { createDateState, getDays, getInitialDay, moveDay } from './agenda-days';
+import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
+
+/** The agenda on screen. Nothing but its id and filter is known before its settings have arrived. */
+export interface AgendaModuleState {
+  moduleId: number | undefined;
+  initialising: boolean | undefined;
+  /** Until the settings have arrived, whatever the address says. */
+  view: string | undefined;
+  module: AgendaModuleSettings | undefined;
+  /** The zone in which the days below begin. */
+  timezone: string | undefined;
+  /** By day. */
+  dateStates: Record<number, AgendaDateState> | undefined;
+  /** Of every day that was loaded. */
+  sessions: Session[] | undefined;
+  expandedSessions: ExpandedSession[];
+  currentDate: number | undefined;
+  populatedDates: number[] | undefined;
+  /** Ids of the sessions whose booking is being changed. */
+  togglingSessionsInProgress: number[] | undefined;
+  searchTerm: string | undefined;
+  searchInitialising: boolean | undefined;
+  searchSessions: Session[] | undefined;
+  filter: AgendaFilter | undefined;
+  filterOpen: boolean | undefined;
+}
+
+const initialState: AgendaModuleState = {
+  moduleId: undefined,
+  initialising: undefined,
+  view: undefined,
+  module: undefined,
+  timezone: undefined,
+  dateStates: undefined,
+  sessions: undefined,
+  expandedSessions: [],
+  currentDate: undefined,
+  populatedDates: undefined,
+  togglingSessionsInProgress: undefined,
+  searchTerm: undefined,
+  searchInitialising: undefined,
+  searchSessions: undefined,
+  filter: undefined,
+  filterOpen: undefined,
+};
+
+export const getDefaultFilterMode = (module: AgendaModuleSettings | undefined): FilterMode =>
+  module?.filters_limit_results ? FilterMode.Subtractive : FilterMode.Additive;
+
+export const agendaModuleReducer = createReducer(
+  initialState,
+  on(AgendaModuleActions.leavePage, (): AgendaModuleState => initialState),
+
+  on(
+    AgendaModuleActions.enterPage,
+    (state, { moduleId, view, initialFilter, filterOpen }): AgendaModuleState => ({
+      ...initialState,
+      moduleId,
+      initialising: true,
+      view,
+      filter: initialFilter,
+      filterOpen: filterOpen || !!state.filterOpen,
+      dateStates: {},
+      sessions: [],
+      searchSessions: [],
+      searchInitialising: false,
+      togglingSessionsInProgress: [],
+    }),
+  ),
+
+  // Also after a change of the zone, when the shown day becomes the same date in the new one.
+  on(
+    AgendaModuleApiActions.fetchModuleDataSuccess,
+    (state, { module, initialDate, timezone }): AgendaModuleState => {
+      const populatedDates = getDays(module.utc_start_times, timezone);
+      const view = module.calendar_view_enabled ? state.view || module.default_view : AgendaView.List;
+      return {
+        ...state,
+        initialising: false,
+        module,
+        timezone,
+        populatedDates,
+        currentDate:
+          initialDate === undefined
+            ? getInitialDay(populatedDates, timezone)
+            : moveDay(initialDate, state.timezone ?? timezone, timezone),
+        dateStates: Object.fromEntries(populatedDates.map((date) => [date, createDateState(date)])),
+        filter: {
+          filters: [],
+          locations: [],
+          ...state.filter,
+          filterMode: state.filter?.filterMode ?? getDefaultFilterMode(module),
+        },
+        view,
+      };
+    },
+  ),
+
+  on(AgendaModuleActions.changeView, (state, { newView }): AgendaModuleState => ({
+    ...state,
+    view: newView,
+  })),
+  on(AgendaModuleActions.changeDate, (state, { newDate }): AgendaModuleState => ({
+    ...state,
+    currentDate: Date.parse(newDate),
+  })),
+  on(AgendaModuleApiActions.fetchSessionsForDateSuccess, (state, { sessions, date }): AgendaModuleState => {
+    if (!state.dateStates) return state;
+    const sessionsIds = sessions.map(({ id }) => id);
+    const replaced = new Set([...(state.dateStates[date]?.sessionsIds ?? []), ...sessionsIds]);
+    const dateState = { ...createDateState(date), initialising: false, sessionsIds };
+    return {
+      ...state,
+      dateStates: { ...state.dateStates, [date]: dateState },
+      sessions: [...(state.sessions ?? []).filter(({ id }) => !replaced.has(id)), ...sessions],
+    };
+  }),
+  on(AgendaModuleApiActions.fetchExpandedSessionSuccess, (state, { expandedSession }): AgendaModuleState => ({
+    ...state,
+    expandedSessions: [...state.expandedSessions, expandedSession],
+  })),
+
+  on(AgendaModuleActions.submitSearch, (state, { searchTerm }): AgendaModuleState => ({
+    ...state,
+    searchTerm,
+    searchInitialising: !!searchTerm,
+    searchSessions: searchTerm ? state.searchSessions : undefined,
+  })),
+  on(AgendaModuleApiActions.fetchSessionsForSearchSuccess, (state, { sessions }): AgendaModuleState => ({
+    ...state,
+    searchSessions: sessions,
+    searchInitialising: false,
+  })),
+
+  on(AgendaModuleActions.openFilter, (state): AgendaModuleState => ({ ...state, filterOpen: true })),
+  on(AgendaModuleActions.saveFilter, (state, { filter }): AgendaModuleState => ({
+    ...state,
+    filterOpen: false,
+    filter: filter ?? state.filter,
+  })),
+  on(AgendaModuleActions.clearFilter, (state): AgendaModuleState => ({
+    ...state,
+    filter: { filterMode: getDefaultFilterMode(state.module), filters: [], locations: [] },
+  })),
+
+  on(
+    AgendaActions.addToSchedule,
+    AgendaActions.removeFromSchedule,
+    AgendaActions.addToWaitingList,
+    AgendaActions.removeFromWaitingList,
+    (state, { session }): AgendaModuleState => ({
+      ...state,
+      togglingSessionsInProgress: state.togglingSessionsInProgress && [
+        ...state.togglingSessionsInProgress,
+        session.id,
+      ],
+    }),
+  ),
+  on(
+    AgendaActions.addToScheduleSuccess,
+    AgendaActions.addToScheduleFailure,
+    AgendaActions.removeFromScheduleSuccess,
+    AgendaActions.removeFromScheduleFailure,
+    AgendaActions.addToWaitingListSuccess,
+    AgendaActions.addToWaitingListFailure,
+    AgendaActions.removeFromWaitingListSuccess,
+    AgendaActions.removeFromWaitingListFailure,
+    (state, { sessionId }): AgendaModuleState => ({
+      ...state,
+      togglingSessionsInProgress: state.togglingSessionsInProgress?.filter((id) => id !== sessionId),
+    }),
+  ),
+  on(
+    AgendaActions.addToScheduleSuccess,
+    AgendaActions.addToScheduleFailure,
+    AgendaActions.removeFromScheduleSuccess,
+    AgendaActions.addToWaitingListSuccess,
+    AgendaActions.removeFromWaitingListSuccess,
+    (state, { sessionId, remainingPlaces, capacity }): AgendaModuleState => {
+      if (remainingPlaces === undefined || capacity === undefined) return state;
+      const update = (session: Session) =>
+        session.id === sessionId ? { ...session, remaining_places: remainingPlaces, capacity } : session;
+      return {
+        ...state,
+        sessions: state.sessions?.map(update),
+        searchSessions: state.searchSessions?.map(update),
+      };
+    },
+  ),
+);

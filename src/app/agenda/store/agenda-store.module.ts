@@ -1,0 +1,15 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { agendaModuleReducer } from './agenda-module.reducer';
+import { agendaSharedReducer } from './agenda-shared.reducer';
+import { AgendaSharedEffects } from './agenda-shared.effects';
+import { AGENDA_FEATURE } from './agenda.selectors';
+
+@NgModule({
+  imports: [
+    StoreModule.forFeature(AGENDA_FEATURE, { module: agendaModuleReducer, shared: agendaSharedReducer }),
+    EffectsModule.forFeature([AgendaSharedEffects]),
+  ],
+})
+export class AgendaStoreModule {}

@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { MapElementEnum } from '@core/api-model/map.enums';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+
+/** A place as sessions and companies name it: a map, a pin on one, or a name only. */
+export interface LocationReference {
+  id: number;
+  model_type?: MapElementEnum;
+  /** The kind, where `model_type` is missing. */
+  resourcetype?: MapElementEnum;
+  /** The map that a pin is on. */
+  map?: number;
+}
+
+export const getLocationKind = ({
+  model_type,
+  resourcetype,
+}: LocationReference): MapElementEnum | undefined => model_type ?? resourcetype;
+
+@Injectable({ providedIn: 'root' })
+export class LocationService {
+  private readonly appCore = inject(AppCoreFacadeService);
+
+  /** Shows it on its map; a mere name has none. */
+  openLocation(location: LocationReference): void {
+    const kind = getLocationKind(location);
+    if (kind === MapElementEnum.locationMap) {
+      this.appCore.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.map, location.id] }));
+    } else if (kind === MapElementEnum.pindrop && location.map) {
+      this.appCore.dispatch(
+        AppRoutingActions.goToAppPage({
+          urlSegments: [RoutePath.map, location.map],
+          extras: { queryParams: { pindrops: location.id } },
+        }),
+      );
+    }
+  }
+}
