@@ -1,23 +1,25 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, effect, input, output, Signal, untracked } from '@angular/core';
+import { Subject } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { AgendaModuleSettings, ScheduleListItem, Session, Track } from '../../agenda.models';
+import {
+  AgendaCalendarBooking,
+  AgendaCalendarItem,
+  AgendaCalendarItemComponent,
+} from '../agenda-calendar-item/agenda-calendar-item.component';
+import { CalendarComponent } from '../calendar/calendar.component';
+import { CALENDAR_THEME, getCardColours, getDayBounds, getTimes, NO_LOCATION } from '../calendar-items';
+import { CalendarMode } from '../calendar.models';
+
+const NO_FILTERS = 'AGENDA_CALENDAR_NO_FILTERS';
 
 /** One day of an agenda as a time grid. Fills its container and scrolls by itself. */
 @Component({
   selector: 'ov-agenda-calendar',
-  imports: [NoDataComponent],
-  template: `
-    @if (!sessions().length) {
-      <ov-no-data [message]="hasFiltered() ? 'AGENDA_NO_RESULTS_TRACKS' : 'AGENDA_NO_SAVED_SESSIONS_TITLE'" />
-    }
-  `,
-  styles: `
-    :host {
-      display: block;
-      block-size: 100%;
-    }
-  `,
+  imports: [CalendarComponent, NoDataComponent],
+  templateUrl: './agenda-calendar.component.html',
+  styleUrl: './agenda-calendar.component.scss',
 })
 export class AgendaCalendarComponent {
   /** The day's midnight in the zone that times are shown in. */
@@ -38,4 +40,95 @@ export class AgendaCalendarComponent {
   /** The session's id. */
   readonly sessionClick = output<number>();
   readonly ticketClick = output<Session>();
+
+  protected readonly mode = CalendarMode.GroupedDayView;
+  protected readonly theme = CALENDAR_THEME;
+  protected readonly day = computed(() => getDayBounds(this.date()));
+
+  private readonly sessionIds = computed(() => this.sessions().map(({ slim }) => slim.id), {
+    equal: (a, b) => a.length === b.length && a.every((id, i) => id === b[i]),
+  });
+
+  /** Made anew only for other sessions, another day or another zone; in between their cards are updated. */
+  protected readonly calendarItems: Signal<AgendaCalendarItem[]> = computed(() => {
+    this.sessionIds();
+    this.date();
+    this.timezone();
+    return untracked(() => this.sessions().flatMap(({ slim }) => this.createItems(slim)));
+  });
+
+  protected readonly groupOrder = computed(() => {
+    const placeholders = [NO_LOCATION, NO_FILTERS];
+    return [...new Set(this.calendarItems().map(({ group }) => group))].sort(
+      (a, b) =>
+        Number(placeholders.includes(a)) - Number(placeholders.includes(b)) ||
+        a.toLowerCase().localeCompare(b.toLowerCase()),
+    );
+  });
+
+  constructor() {
+    effect(() => {
+      const sessions = new Map(this.sessions().map(({ slim }) => [slim.id, slim]));
+      for (const { componentInputs, inputsUpdated } of untracked(this.calendarItems)) {
+        const session = sessions.get(componentInputs.sessionId);
+        if (!session) continue;
+        Object.assign(componentInputs, this.getBooking(session));
+        inputsUpdated.next();
+      }
+    });
+  }
+
+  private createItems(session: Session): AgendaCalendarItem[] {
+    const { id, start, end, tracks } = session;
+    return this.getGroups(session).map((group) => {
+      const clickItem$ = new Subject<{ sessionId: number }>();
+      const clickTicket$ = new Subject<{ sessionId: number }>();
+      clickItem$.subscribe(({ sessionId }) => this.sessionClick.emit(sessionId));
+      clickTicket$.subscribe(({ sessionId }) => this.clickTicket(sessionId));
+      return {
+        id: crypto.randomUUID(),
+        start,
+        end,
+        group,
+        component: AgendaCalendarItemComponent,
+        componentInputs: {
+          sessionId: id,
+          title: session.title,
+          times: getTimes(session, this.timezone()),
+          location: session.location.map(({ location_name }) => location_name).join(', ') || NO_LOCATION,
+          tracks,
+          end,
+          ...getCardColours(session, this.app()),
+          ...this.getBooking(session),
+        },
+        componentOutputs: { clickItem$, clickTicket$ },
+        inputsUpdated: new Subject<void>(),
+      };
+    });
+  }
+
+  /** The columns that hold a session. */
+  private getGroups({ location, tracks }: Session): string[] {
+    if (this.groupBy() === 'location') {
+      return location.length ? location.map(({ location_name }) => location_name) : [NO_LOCATION];
+    }
+    const topLevel = this.tracks().filter(({ parent_track }) => !parent_track);
+    const names = tracks
+      .filter(({ id }) => topLevel.some((track) => track.id === id))
+      .map(({ name }) => name);
+    return names.length ? names : [NO_FILTERS];
+  }
+
+  private getBooking({ id, remaining_places }: Session): AgendaCalendarBooking {
+    return {
+      attendees: remaining_places,
+      isAttending: this.personalAgenda().includes(id),
+      toggleAttendingInProgress: this.togglingSessionsInProgress().includes(id),
+    };
+  }
+
+  private clickTicket(sessionId: number): void {
+    const session = this.sessions().find(({ slim }) => slim.id === sessionId);
+    if (session) this.ticketClick.emit(session.slim);
+  }
 }

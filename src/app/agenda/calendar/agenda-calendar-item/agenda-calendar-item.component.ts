@@ -1,0 +1,57 @@
+import { Component } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { TooltipDirective } from '@ui/directives/tooltip.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
+import { Track } from '../../agenda.models';
+import { AutoLineClampDirective } from '../auto-line-clamp.directive';
+import { CalendarItemCardDirective } from '../calendar-item-card.directive';
+import { CalendarCardInputs, CalendarItem } from '../calendar.models';
+
+/** What changes while a session's card is shown. */
+export interface AgendaCalendarBooking {
+  /** The places that are left; null without a limit. */
+  attendees: number | null;
+  isAttending: boolean;
+  toggleAttendingInProgress: boolean;
+}
+
+export interface AgendaCalendarItemInputs extends CalendarCardInputs, AgendaCalendarBooking {
+  sessionId: number;
+  title: string;
+  times: string;
+  /** Names, or a translation key. */
+  location: string;
+  tracks: Track[];
+}
+
+export type AgendaCalendarItem = CalendarItem<
+  AgendaCalendarItemInputs,
+  { clickItem$: Subject<{ sessionId: number }>; clickTicket$: Subject<{ sessionId: number }> }
+>;
+
+/** A session in the agenda's calendar. */
+@Component({
+  selector: 'ov-agenda-calendar-item',
+  imports: [
+    AutoLineClampDirective,
+    IconComponent,
+    IonSpinner,
+    ResizeObserverDirective,
+    TooltipDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './agenda-calendar-item.component.html',
+  styleUrls: ['../calendar-item-card.scss', './agenda-calendar-item.component.scss'],
+})
+export class AgendaCalendarItemComponent extends CalendarItemCardDirective<AgendaCalendarItem> {
+  protected onClickItem(sessionId: number): void {
+    this.item().componentOutputs.clickItem$.next({ sessionId });
+  }
+
+  protected onClickTicket(sessionId: number): void {
+    this.item().componentOutputs.clickTicket$.next({ sessionId });
+  }
+}

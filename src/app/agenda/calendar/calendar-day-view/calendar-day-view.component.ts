@@ -1,0 +1,29 @@
+import { Component, input } from '@angular/core';
+import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
+import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
+import { CalendarItem, CalendarTheme } from '../calendar.models';
+
+/** A day with all its items in one column, and marks where they clash. */
+@Component({
+  selector: 'ov-calendar-day-view',
+  imports: [CalendarDayColumnComponent, CalendarDayTableComponent],
+  template: `
+    <ov-calendar-day-table
+      [start]="start()"
+      [end]="end()"
+      [calendarItems]="calendarItems()"
+      [theme]="theme()"
+      [showClashes]="true"
+    />
+    <div class="columns">
+      <ov-calendar-day-column [start]="start()" [end]="end()" [calendarItems]="calendarItems()" />
+    </div>
+  `,
+  styleUrl: '../calendar-view.scss',
+})
+export class CalendarDayViewComponent {
+  readonly start = input.required<string>();
+  readonly end = input.required<string>();
+  readonly calendarItems = input.required<CalendarItem[]>();
+  readonly theme = input.required<CalendarTheme>();
+}

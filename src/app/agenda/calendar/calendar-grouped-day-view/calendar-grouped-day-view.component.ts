@@ -1,0 +1,39 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
+import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
+import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
+
+/** A day with a column for each group of items. */
+@Component({
+  selector: 'ov-calendar-grouped-day-view',
+  imports: [CalendarDayColumnComponent, CalendarDayTableComponent, TranslatePipe],
+  template: `
+    <ov-calendar-day-table
+      [start]="start()"
+      [end]="end()"
+      [theme]="theme()"
+      [headerTitles]="headerTitles()"
+    />
+    <div class="columns">
+      @for (group of calendarItemGroups(); track group.title) {
+        <ov-calendar-day-column
+          [attr.aria-label]="group.title | translate"
+          [start]="start()"
+          [end]="end()"
+          [calendarItems]="group.calendarItems"
+        />
+      }
+    </div>
+  `,
+  styleUrls: ['../calendar-view.scss', './calendar-grouped-day-view.component.scss'],
+  host: { '[style.--column-count]': 'calendarItemGroups().length' },
+})
+export class CalendarGroupedDayViewComponent {
+  readonly start = input.required<string>();
+  readonly end = input.required<string>();
+  readonly calendarItemGroups = input.required<CalendarItemGroup[]>();
+  readonly theme = input.required<CalendarTheme>();
+
+  protected readonly headerTitles = computed(() => this.calendarItemGroups().map(({ title }) => title));
+}

@@ -1,0 +1,37 @@
+import { AppSettings } from '@core/store/app-settings.models';
+import { mix, parseColour, toHex } from '@core/services/colour';
+import { formatDate } from '@ui/pipes/date-format.pipe';
+import { Session } from '../agenda.models';
+import { CalendarCardInputs, CalendarTheme } from './calendar.models';
+
+// What the agenda's calendar and that of one's own schedule have in common.
+
+const DAY = 24 * 60 * 60 * 1000;
+
+export const CALENDAR_THEME: CalendarTheme = { timeBarColor: '#ff00df', clashIconColor: '#63297f' };
+
+export const NO_LOCATION = 'AGENDA_CALENDAR_NO_LOCATION';
+
+/** The bounds of a day that begins at that midnight. On the days of a clock change too it has 24 hours. */
+export function getDayBounds(midnight: string | number): { start: string; end: string } {
+  const start = new Date(midnight).getTime();
+  return { start: new Date(start).toISOString(), end: new Date(start + DAY).toISOString() };
+}
+
+/** A session's own colours, or else those of the app. */
+export function getCardColours(
+  session: Pick<Session, 'list_row_bk_colour' | 'list_row_text_colour'> | null | undefined,
+  { theme }: AppSettings,
+): Omit<CalendarCardInputs, 'end'> {
+  const activeColor = session?.list_row_bk_colour || theme.primary_color;
+  const colour = parseColour(activeColor);
+  return {
+    activeColor,
+    pastColor: colour ? toHex(mix(colour, [255, 255, 255], 0.5)) : activeColor,
+    textColor: session?.list_row_text_colour || theme.text_on_primary_color,
+  };
+}
+
+/** For screen readers, to which a card's place among the hours says nothing. */
+export const getTimes = ({ start, end }: Pick<Session, 'start' | 'end'>, timezone: string): string =>
+  [start, end].map((time) => formatDate(time, 'time', timezone)).join(' - ');

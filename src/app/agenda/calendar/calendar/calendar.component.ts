@@ -1,0 +1,71 @@
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
+import { CalendarDayViewComponent } from '../calendar-day-view/calendar-day-view.component';
+import { CalendarGroupedDayViewComponent } from '../calendar-grouped-day-view/calendar-grouped-day-view.component';
+import { CalendarItem, CalendarItemGroup, CalendarMode, CalendarTheme } from '../calendar.models';
+import { CalendarService } from '../calendar.service';
+
+/** One day with its items at their times. It scrolls in its container, at first to the present moment. */
+@Component({
+  selector: 'ov-calendar',
+  imports: [CalendarDayViewComponent, CalendarGroupedDayViewComponent],
+  template: `
+    @if (mode() === CalendarMode.GroupedDayView) {
+      <ov-calendar-grouped-day-view
+        [start]="start()"
+        [end]="end()"
+        [calendarItemGroups]="calendarItemGroups()"
+        [theme]="theme()"
+      />
+    } @else {
+      <ov-calendar-day-view
+        [start]="start()"
+        [end]="end()"
+        [calendarItems]="calendarItems()"
+        [theme]="theme()"
+      />
+    }
+  `,
+  styleUrl: './calendar.component.scss',
+  host: { '[class.hide-horizontal-overflow]': 'hideHorizontalOverflow()' },
+})
+export class CalendarComponent {
+  private readonly calendarService = inject(CalendarService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly start = input.required<string>();
+  readonly end = input.required<string>();
+  readonly mode = input.required<CalendarMode>();
+  readonly calendarItems = input.required<CalendarItem[]>();
+  readonly theme = input.required<CalendarTheme>();
+  /** The titles of the groups in the order of their columns. Groups that it leaves out come first. */
+  readonly groupOrder = input<string[]>();
+  readonly hideHorizontalOverflow = input(false);
+
+  protected readonly CalendarMode = CalendarMode;
+  protected readonly calendarItemGroups = computed((): CalendarItemGroup[] => {
+    const items = this.calendarItems();
+    const titles = [...new Set(items.map(({ group }) => group))].sort();
+    const order = this.groupOrder();
+    if (order) titles.sort((a, b) => order.indexOf(a) - order.indexOf(b));
+    return titles.map((title) => ({ title, calendarItems: items.filter(({ group }) => group === title) }));
+  });
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.calendarItems();
+      untracked(() => this.scrollToStart());
+    });
+  }
+
+  private scrollToStart(): void {
+    this.host.scrollTo({ top: this.getStartOffset(), behavior: 'smooth' });
+  }
+
+  private getStartOffset(): number {
+    const timeBar = this.calendarService.getTimeBarPosition(this.start(), this.end());
+    if (timeBar > 0 && timeBar < 100) return (this.host.scrollHeight * timeBar) / 100 - 80;
+    const [first] = [...this.calendarItems()].sort((a, b) => a.start.localeCompare(b.start));
+    const card = first && document.getElementById(first.id);
+    return card ? card.offsetTop - 20 : 0;
+  }
+}
