@@ -16,12 +16,13 @@ export class GtagTrackerService extends GoogleTrackerService {
     return `${this.environment.GTAG_SCRIPT_HOST}/gtag/js`;
   }
 
+  /** The browser also finds the script's element by its id under this name. */
   protected isPresent(): boolean {
-    return !!this.window.gtag;
+    return typeof this.window.gtag === 'function';
   }
 
   protected defineFunction(): void {
-    if (!this.window.gtag) {
+    if (!this.isPresent()) {
       const dataLayer = (this.window.dataLayer ??= []);
       // The vendor's script reads `arguments` objects, not arrays.
       this.window.gtag = function () {
