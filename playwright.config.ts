@@ -12,6 +12,7 @@ export default defineConfig({
   use: {
     // Playwright brings no browser of its own: without a path it would ask for a download.
     launchOptions: { executablePath: findChromium() ?? 'chromium' },
+    actionTimeout: 15_000,
     locale: 'en-GB',
     timezoneId: 'Europe/Berlin',
     contextOptions: { reducedMotion: 'reduce' },
