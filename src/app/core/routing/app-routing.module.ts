@@ -4,6 +4,7 @@ import { AuthGuard } from '@auth/auth.guard';
 import { AppFailedComponent } from '@shell/error-pages/app-failed/app-failed.component';
 import { Error404Component } from '@shell/error-pages/error404/error404.component';
 import { AppPageComponent } from '@shell/layout/app-page/app-page.component';
+import { BadgeGuard } from '@shell/right-sidebar/badge.guard';
 import { BusinessCardsGuard } from './guards/business-cards.guard';
 import { DeeplinkNotificationGuard } from './guards/deeplink-notification.guard';
 import { MeetingBookingGuard } from './guards/meeting-booking.guard';
@@ -29,7 +30,11 @@ const modulePages: Routes = [
   },
   { path: ModuleTypePath.portal, data: focused, component: Error404Component },
   { path: ModuleTypePath.feed, data: focused, component: Error404Component },
-  { path: ModuleTypePath.agenda, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.agenda,
+    data: focused,
+    loadChildren: async () => (await import('@agenda/agenda.module')).AgendaModule,
+  },
   { path: ModuleTypePath.companies, data: focused, component: Error404Component },
   { path: ModuleTypePath.document, data: focused, component: Error404Component },
   { path: ModuleTypePath.challenge, data: focused, component: Error404Component },
@@ -81,7 +86,8 @@ const userPages: Routes = [
     path: UserPagePath.personalAgenda,
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_PERSONAL_AGENDA'), ...focused },
-    component: Error404Component,
+    loadChildren: async () =>
+      (await import('@agenda/personal-agenda/personal-agenda.module')).PersonalAgendaModule,
   },
   {
     path: UserPagePath.surveys,
@@ -96,13 +102,13 @@ const userPages: Routes = [
   },
   {
     path: UserPagePath.badge,
-    canActivate: [AuthGuard],
+    canActivate: [AuthGuard, BadgeGuard],
     data: { ...named('PAGE_TITLE_BADGE'), ...focused },
     component: Error404Component,
   },
   {
     path: UserPagePath.badgeContacts,
-    canActivate: [AuthGuard],
+    canActivate: [AuthGuard, BadgeGuard],
     data: { ...named('PAGE_TITLE_BADGE_CONTACTS'), ...focused },
     component: Error404Component,
   },
@@ -136,7 +142,7 @@ const appPages: Routes = [
   {
     path: RoutePath.pwaInstall,
     data: { ...named('PAGE_TITLE_DOWNLOAD'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@shell/install/pwa-install.module')).PwaInstallModule,
   },
   {
     path: RoutePath.verifyEmail,

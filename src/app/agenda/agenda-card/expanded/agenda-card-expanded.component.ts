@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
@@ -16,7 +15,6 @@ import { AgendaCardFeatures, ExpandedSession, SessionPerson } from '../../agenda
     ImageDimensionsPipe,
     PersonIconComponent,
     PersonPopoverDirective,
-    StaggerFadeDirective,
     TooltipDirective,
     TranslatePipe,
   ],

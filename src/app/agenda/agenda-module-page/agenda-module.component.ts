@@ -1,0 +1,234 @@
+import { Component, computed, ElementRef, inject, OnDestroy, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, filter, skip } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { TimezoneMode } from '@core/i18n/timezone-mode';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { RouteParam, UserPagePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { formatDate } from '@ui/pipes/date-format.pipe';
+import { SearchService } from '@ui/search/search.service';
+import { AgendaView, Session } from '../agenda.models';
+import { AgendaCalendarComponent } from '../calendar/agenda-calendar/agenda-calendar.component';
+import { ADDRESS_UPDATE } from '../store/agenda-module.effects';
+import { AgendaModuleFacadeService } from '../store/agenda-module-facade.service';
+import { AgendaSharedFacadeService } from '../store/agenda-shared-facade.service';
+import { AgendaModuleActions } from '../store/agenda.actions';
+import { AgendaModuleHeaderComponent } from './agenda-module-header/agenda-module-header.component';
+import { AgendaModuleListComponent } from './agenda-module-list/agenda-module-list.component';
+import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/agenda-module-clear-filter-banner.component';
+import { TranslatedLiveAnnouncerService } from './translated-live-announcer.service';
+
+/** An agenda, one day at a time. */
+@Component({
+  selector: 'ov-agenda-module',
+  imports: [
+    AgendaCalendarComponent,
+    AgendaModuleClearFilterBannerComponent,
+    AgendaModuleHeaderComponent,
+    AgendaModuleListComponent,
+    ContentScrollbarDirective,
+    IconComponent,
+    LoadingSpinnerComponent,
+    NoDataComponent,
+    PageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './agenda-module.component.html',
+  styleUrl: './agenda-module.component.scss',
+})
+export class AgendaModuleComponent implements OnDestroy {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
+  private readonly facade = inject(AgendaModuleFacadeService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly timezones = inject(SelectedTimezoneService);
+
+  protected readonly AgendaView = AgendaView;
+  protected readonly timezoneModes = [
+    { mode: TimezoneMode.Local, icon: 'schedule', text: 'AGENDA_LOCAL_TIMEZONE' },
+    { mode: TimezoneMode.Event, icon: 'update', text: 'AGENDA_EVENT_TIMEZONE' },
+  ];
+  protected readonly search = new FormControl('', { nonNullable: true });
+
+  protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly initialising = toSignal(this.facade.getInitialising());
+  protected readonly module = toSignal(this.facade.getModule());
+  protected readonly view = toSignal(this.facade.getView());
+  protected readonly populatedDates = toSignal(this.facade.getPopulatedDates());
+  protected readonly currentDate = toSignal(this.facade.getCurrentDate());
+  protected readonly sessions = toSignal(this.facade.getSessionsWithExpanded(), { initialValue: [] });
+  protected readonly sessionsInitialising = toSignal(this.facade.getSessionsInitialising());
+  protected readonly hasSearched = toSignal(this.facade.getHasSearched(), { initialValue: false });
+  protected readonly searchDateSeparations = toSignal(this.facade.getSearchDateSeparations(), {
+    initialValue: [],
+  });
+  protected readonly togglingSessionsInProgress = toSignal(this.facade.getTogglingSessionsInProgress());
+  protected readonly enabledFeatures = toSignal(this.facade.getEnabledFeatures(), { initialValue: {} });
+  protected readonly filterApplied = toSignal(this.facade.getFilterApplied(), { initialValue: false });
+  protected readonly showFilterButton = toSignal(this.facade.getShowFilterButton());
+  protected readonly tracks = toSignal(this.facade.getInUseTracks(), { initialValue: [] });
+  protected readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
+  protected readonly personalWaitingList = toSignal(this.schedule.getPersonalWaitingList());
+  protected readonly timezone = toSignal(this.timezones.activeTimezone$, {
+    initialValue: this.timezones.localTimezone,
+  });
+  protected readonly timezoneMode = this.timezones.currentTimezoneDisplay;
+  protected readonly timezonesDiffer = toSignal(this.timezones.eventAndLocalTimezonesDiffer$);
+  protected readonly isTablet = toSignal(
+    inject(BreakpointService).is(({ width }) => width < Breakpoints.Large),
+  );
+
+  private readonly content = viewChild<ElementRef<HTMLElement>>('agendaModuleContent');
+  private readonly searchTerm$ = inject(SearchService).getSearchObservable(this.search);
+  private readonly searchTerm = toSignal(this.searchTerm$, { initialValue: '' });
+
+  constructor() {
+    this.enterPage();
+    this.enterPageAgain();
+    this.searchTerm$
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe((searchTerm) => this.facade.dispatch(AgendaModuleActions.submitSearch({ searchTerm })));
+    this.announceDay();
+    this.announceResults();
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(AgendaModuleActions.leavePage());
+  }
+
+  protected showView(newView: AgendaView): void {
+    if (newView === AgendaView.Calendar) this.clearSearch();
+    this.facade.dispatch(AgendaModuleActions.changeView({ newView }));
+  }
+
+  protected showDate(newDate: string): void {
+    this.facade.dispatch(AgendaModuleActions.changeDate({ newDate }));
+  }
+
+  protected openMySchedule(): void {
+    this.routing.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.personalAgenda] }));
+  }
+
+  protected openSession(sessionId: number): void {
+    this.facade.dispatch(AgendaModuleActions.clickSession({ sessionId }));
+  }
+
+  protected loadDetails(sessionId: number): void {
+    this.facade.dispatch(AgendaModuleActions.sessionExpanded({ sessionId }));
+  }
+
+  protected toggleSchedule(session: Session): void {
+    this.facade.dispatch(AgendaModuleActions.ticketClicked({ session }));
+  }
+
+  protected download(): void {
+    this.facade.dispatch(AgendaModuleActions.iCalDownload());
+  }
+
+  protected openFilter(): void {
+    this.facade.dispatch(AgendaModuleActions.openFilter());
+  }
+
+  protected clearFilter(): void {
+    this.facade.dispatch(AgendaModuleActions.clearFilter());
+  }
+
+  protected selectTimezone(mode: TimezoneMode): void {
+    this.timezones.setTimezone(mode);
+  }
+
+  private enterPage(): void {
+    const { params, queryParamMap: query } = this.route.snapshot;
+    const getIds = (name: string) =>
+      query
+        .getAll(name)
+        .map((id) => Number.parseInt(id, 10))
+        .filter(Number.isInteger);
+    this.facade.dispatch(
+      AgendaModuleActions.enterPage({
+        moduleId: Number.parseInt(params[RouteParam.moduleId], 10),
+        filterOpen: query.get('tracksOpen') === 'true',
+        initialFilter: {
+          filterMode: query.get('filterMode') ?? undefined,
+          filters: getIds('filters'),
+          locations: getIds('locations'),
+        },
+        view: query.get('activeView') ?? undefined,
+        date: Number.parseInt(query.get('activeDate') ?? '', 10) || undefined,
+      }),
+    );
+    this.clearSearch();
+  }
+
+  private clearSearch(): void {
+    if (this.search.value) this.search.setValue('');
+  }
+
+  /** Also for a link to this very page with other parameters, but not where the page has written them itself. */
+  private enterPageAgain(): void {
+    const enteredBy = this.router.currentNavigation()?.id;
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        filter(({ id }) => id !== enteredBy),
+        filter(() => this.router.currentNavigation()?.extras.info !== ADDRESS_UPDATE),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.enterPage());
+  }
+
+  private announceDay(): void {
+    const day = computed(() => ({ date: this.currentDate(), sessions: this.sessions().length }), {
+      equal: (a, b) => a.date === b.date && a.sessions === b.sessions,
+    });
+    let announcedDate: number | undefined;
+    toObservable(day)
+      .pipe(
+        filter(({ sessions }) => sessions > 0 && !this.searchTerm()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ date, sessions }) => {
+        void this.announcer.announce('AGENDA_DATE_SESSIONS_ANNOUNCEMENT', {
+          translateParams: { date: formatDate(date, 'longDate', this.timezone()), sessions },
+          politeness: 'assertive',
+        });
+        // Whoever filters, searches or books stays where they are.
+        if (date !== announcedDate) this.content()?.nativeElement.focus({ preventScroll: true });
+        announcedDate = date;
+      });
+  }
+
+  private announceResults(): void {
+    const results = computed(() => {
+      const sessions = this.searchDateSeparations().reduce((sum, day) => sum + day.sessions.length, 0);
+      return { search: this.searchTerm(), sessions: this.sessionsInitialising() ? 0 : sessions };
+    });
+    toObservable(results)
+      .pipe(
+        filter(({ search, sessions }) => !!search && sessions > 0),
+        distinctUntilChanged((a, b) => a.search === b.search && a.sessions === b.sessions),
+        takeUntilDestroyed(),
+      )
+      .subscribe((translateParams) => {
+        void this.announcer.announce('AGENDA_DATE_SESSIONS_SEARCHED_ANNOUNCEMENT', {
+          translateParams,
+          politeness: 'assertive',
+        });
+      });
+  }
+}
