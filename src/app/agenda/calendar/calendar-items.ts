@@ -35,3 +35,7 @@ export function getCardColours(
 /** For screen readers, to which a card's place among the hours says nothing. */
 export const getTimes = ({ start, end }: Pick<Session, 'start' | 'end'>, timezone: string): string =>
   [start, end].map((time) => formatDate(time, 'time', timezone)).join(' - ');
+
+/** The names of a session's locations, or the key of a text that says there is none. */
+export const getLocation = (session: Pick<Session, 'location'> | null | undefined): string =>
+  session?.location.map(({ location_name }) => location_name).join(', ') || NO_LOCATION;

@@ -29,7 +29,7 @@ export interface AgendaCalendarItemInputs extends CalendarCardInputs, AgendaCale
 
 export type AgendaCalendarItem = CalendarItem<
   AgendaCalendarItemInputs,
-  { clickItem$: Subject<{ sessionId: number }>; clickTicket$: Subject<{ sessionId: number }> }
+  { clickItem$: Subject<void>; clickTicket$: Subject<void> }
 >;
 
 /** A session in the agenda's calendar. */
@@ -46,12 +46,4 @@ export type AgendaCalendarItem = CalendarItem<
   templateUrl: './agenda-calendar-item.component.html',
   styleUrls: ['../calendar-item-card.scss', './agenda-calendar-item.component.scss'],
 })
-export class AgendaCalendarItemComponent extends CalendarItemCardDirective<AgendaCalendarItem> {
-  protected onClickItem(sessionId: number): void {
-    this.item().componentOutputs.clickItem$.next({ sessionId });
-  }
-
-  protected onClickTicket(sessionId: number): void {
-    this.item().componentOutputs.clickTicket$.next({ sessionId });
-  }
-}
+export class AgendaCalendarItemComponent extends CalendarItemCardDirective<AgendaCalendarItem> {}

@@ -9,7 +9,14 @@ import {
   AgendaCalendarItemComponent,
 } from '../agenda-calendar-item/agenda-calendar-item.component';
 import { CalendarComponent } from '../calendar/calendar.component';
-import { CALENDAR_THEME, getCardColours, getDayBounds, getTimes, NO_LOCATION } from '../calendar-items';
+import {
+  CALENDAR_THEME,
+  getCardColours,
+  getDayBounds,
+  getLocation,
+  getTimes,
+  NO_LOCATION,
+} from '../calendar-items';
 import { CalendarMode } from '../calendar.models';
 
 const NO_FILTERS = 'AGENDA_CALENDAR_NO_FILTERS';
@@ -81,10 +88,10 @@ export class AgendaCalendarComponent {
   private createItems(session: Session): AgendaCalendarItem[] {
     const { id, start, end, tracks } = session;
     return this.getGroups(session).map((group) => {
-      const clickItem$ = new Subject<{ sessionId: number }>();
-      const clickTicket$ = new Subject<{ sessionId: number }>();
-      clickItem$.subscribe(({ sessionId }) => this.sessionClick.emit(sessionId));
-      clickTicket$.subscribe(({ sessionId }) => this.clickTicket(sessionId));
+      const clickItem$ = new Subject<void>();
+      const clickTicket$ = new Subject<void>();
+      clickItem$.subscribe(() => this.sessionClick.emit(id));
+      clickTicket$.subscribe(() => this.clickTicket(id));
       return {
         id: crypto.randomUUID(),
         start,
@@ -95,7 +102,7 @@ export class AgendaCalendarComponent {
           sessionId: id,
           title: session.title,
           times: getTimes(session, this.timezone()),
-          location: session.location.map(({ location_name }) => location_name).join(', ') || NO_LOCATION,
+          location: getLocation(session),
           tracks,
           end,
           ...getCardColours(session, this.app()),

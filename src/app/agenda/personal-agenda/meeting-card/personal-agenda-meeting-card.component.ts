@@ -1,0 +1,17 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
+import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
+import { ScheduledItem } from '../../agenda.models';
+
+/** A meeting among the sessions of one's schedule. */
+@Component({
+  selector: 'ov-personal-agenda-meeting-card',
+  imports: [LocalisedTimezonePipe, TimezoneTooltipComponent, TranslatePipe],
+  templateUrl: './personal-agenda-meeting-card.component.html',
+  styleUrl: './personal-agenda-meeting-card.component.scss',
+})
+export class PersonalAgendaMeetingCardComponent {
+  readonly meeting = input.required<ScheduledItem>();
+  readonly clickMeeting = output<void>();
+}

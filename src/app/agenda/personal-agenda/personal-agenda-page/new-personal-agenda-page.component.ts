@@ -1,0 +1,107 @@
+import { Component, computed, inject, OnDestroy, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { TimezoneMode } from '@core/i18n/timezone-mode';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { UserPagePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { AdvancedDatePickerComponent } from '../../advanced-date-picker/advanced-date-picker.component';
+import { ScheduledItem } from '../../agenda.models';
+import { TimezoneTabsComponent } from '../../timezone-tabs/timezone-tabs.component';
+import { PersonalAgendaFooterComponent } from '../footer/personal-agenda-footer.component';
+import { PersonalAgendaCalendarComponent } from '../personal-agenda-calendar/personal-agenda-calendar.component';
+import { getDates } from '../personal-agenda-days';
+import { PersonalAgendaScheduleListComponent } from '../schedule-list/personal-agenda-schedule-list.component';
+import { PersonalAgendaPageActions } from '../store/personal-agenda.actions';
+import { PersonalAgendaFacadeService } from '../store/personal-agenda-facade.service';
+
+/** The signed-in person's sessions and meetings, one day at a time. */
+@Component({
+  selector: 'ov-new-personal-agenda-page',
+  imports: [
+    AdvancedDatePickerComponent,
+    ContentScrollbarDirective,
+    IconComponent,
+    IonContent,
+    LoadingSpinnerComponent,
+    PageComponent,
+    PersonalAgendaCalendarComponent,
+    PersonalAgendaFooterComponent,
+    PersonalAgendaScheduleListComponent,
+    PersonIconComponent,
+    TimezoneTabsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './new-personal-agenda-page.component.html',
+  styleUrl: './new-personal-agenda-page.component.scss',
+})
+export class NewPersonalAgendaPageComponent implements OnDestroy {
+  private readonly facade = inject(PersonalAgendaFacadeService);
+  private readonly timezones = inject(SelectedTimezoneService);
+
+  protected readonly state = toSignal(this.facade.getPersonalAgendaPageState());
+  protected readonly sessionGroups = toSignal(this.facade.getSessionGroups(), { initialValue: [] });
+  protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly isNarrow = toSignal(
+    inject(BreakpointService).is(({ width }) => width < Breakpoints.Large),
+  );
+  protected readonly mobileIsViewingCalendar = signal(false);
+
+  protected readonly today = Date.now();
+  protected readonly timezone = computed(() => this.timezones.chosenTimezone());
+  protected readonly sessionDates = computed(() => getDates(this.state()?.dates ?? [], this.timezone()));
+  protected readonly timezonesDiffer = computed(() =>
+    this.timezones.differAt(new Date(this.state()?.currentDate ?? Date.now())),
+  );
+  /** The chosen day couldn't be loaded. If it shows already, it stays. */
+  protected readonly isMissing = computed(() => {
+    const { failed, currentDate, sessionsDate } = this.state() ?? {};
+    return !!failed && (!sessionsDate || currentDate !== sessionsDate);
+  });
+
+  constructor() {
+    this.facade.dispatch(PersonalAgendaPageActions.enterPage());
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(PersonalAgendaPageActions.leavePage());
+  }
+
+  protected showDate(date: string): void {
+    this.facade.dispatch(PersonalAgendaPageActions.getSessionsForDate({ date }));
+  }
+
+  protected selectTimezone(mode: TimezoneMode): void {
+    this.facade.dispatch(PersonalAgendaPageActions.updateSelectedTimezone({ mode }));
+  }
+
+  protected openSession({ module_id: moduleId, id: sessionId }: NonNullable<ScheduledItem['session']>): void {
+    this.facade.dispatch(PersonalAgendaPageActions.goToSession({ moduleId, sessionId }));
+  }
+
+  protected loadDetails(sessionId: number): void {
+    this.facade.dispatch(PersonalAgendaPageActions.sessionExpanded({ sessionId }));
+  }
+
+  protected openMeetings(): void {
+    this.facade.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.meetings] }));
+  }
+
+  protected download(): void {
+    this.facade.dispatch(PersonalAgendaPageActions.downloadSessionsIcal());
+  }
+
+  protected toggleMobileView(): void {
+    this.mobileIsViewingCalendar.update((isViewing) => !isViewing);
+  }
+}

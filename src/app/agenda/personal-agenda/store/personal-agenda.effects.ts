@@ -1,0 +1,137 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, exhaustMap, filter, groupBy, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { ApiUrls } from '@core/rest/api-urls';
+import { DownloadService } from '@core/rest/download.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { AgendaApiService } from '../../agenda-api.service';
+import { PersonalAgendaApiService } from '../personal-agenda-api.service';
+import { getDates, getDay, getEndOfDay, getInitialDate } from '../personal-agenda-days';
+import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
+import { PersonalAgendaFacadeService } from './personal-agenda-facade.service';
+
+@Injectable()
+export class PersonalAgendaEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly agendaApi = inject(AgendaApiService);
+  private readonly api = inject(PersonalAgendaApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly downloads = inject(DownloadService);
+  private readonly facade = inject(PersonalAgendaFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly timezones = inject(SelectedTimezoneService);
+
+  private readonly leavePage$ = this.actions$.pipe(ofType(PersonalAgendaPageActions.leavePage));
+
+  readonly getPersonalAgendaPageData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PersonalAgendaPageActions.enterPage),
+      filter(() => currentValue(this.authentication.isAuthenticated())),
+      switchMap(() =>
+        this.api.getSessionDates(this.appName).pipe(
+          switchMap((dates) => {
+            const initialDate = this.getInitialDate(dates);
+            return of(
+              PersonalAgendaApiActions.getPersonalAgendaPageDataSuccess({ dates, initialDate }),
+              PersonalAgendaPageActions.getSessionsForDate({ date: initialDate }),
+            );
+          }),
+          catchError((error) => of(PersonalAgendaApiActions.getPersonalAgendaPageDataFailure({ error }))),
+          takeUntil(this.leavePage$),
+        ),
+      ),
+    ),
+  );
+
+  readonly getSessionsForDate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PersonalAgendaPageActions.getSessionsForDate),
+      switchMap(({ date }) =>
+        this.api.getScheduledItems(this.appName, new Date(date).toISOString(), getEndOfDay(date)).pipe(
+          map((sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions })),
+          catchError((error) => of(PersonalAgendaApiActions.getSessionsForDateFailure({ error }))),
+          takeUntil(this.leavePage$),
+        ),
+      ),
+    ),
+  );
+
+  /** Each session once, side by side with others. */
+  readonly sessionExpanded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PersonalAgendaPageActions.sessionExpanded),
+      groupBy(({ sessionId }) => sessionId),
+      mergeMap((expansions) =>
+        expansions.pipe(
+          map(({ sessionId }) => this.findUnexpanded(sessionId)),
+          filter((session) => !!session),
+          exhaustMap(({ module_id, id: sessionId }) =>
+            this.agendaApi.getExpandedSession(this.appName, module_id, sessionId).pipe(
+              map((expandedSession) =>
+                PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
+              ),
+              catchError((error) =>
+                of(PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId })),
+              ),
+              takeUntil(this.leavePage$),
+            ),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly downloadSessionsIcal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PersonalAgendaPageActions.downloadSessionsIcal),
+        tap(() => this.downloads.download(ApiUrls.fullUrl(this.appName, '/download-personal-agenda/'))),
+      ),
+    { dispatch: false },
+  );
+
+  readonly navigateToSession$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PersonalAgendaPageActions.goToSession),
+      map(({ moduleId, sessionId }) =>
+        AppRoutingActions.goToAppModule({
+          urlSegments: [moduleId, ModuleTypePath.agenda, RoutePath.session, sessionId],
+        }),
+      ),
+    ),
+  );
+
+  readonly updateSelectedTimezone$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PersonalAgendaPageActions.updateSelectedTimezone),
+        tap(({ mode }) => this.timezones.setTimezone(mode)),
+      ),
+    { dispatch: false },
+  );
+
+  private get appName(): string {
+    return currentValue(this.appCore.getAppName()) ?? '';
+  }
+
+  /** The day that the address names, or else the one that matters most now. */
+  private getInitialDate(dates: string[]): string {
+    const timezone = this.timezones.chosenTimezone();
+    const activeDate = currentValue(this.routing.getQueryParam('activeDate'));
+    const wanted = typeof activeDate === 'string' ? getDay(activeDate, timezone) : undefined;
+    return wanted ?? getInitialDate(getDates(dates, timezone), timezone);
+  }
+
+  private findUnexpanded(sessionId: number) {
+    const page = currentValue(this.facade.getPersonalAgendaPageState());
+    if (page?.expandedSessions.some(({ id }) => id === sessionId)) return undefined;
+    return page?.sessions.find(({ session }) => session?.id === sessionId)?.session;
+  }
+}
