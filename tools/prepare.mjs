@@ -61,7 +61,7 @@ export function run(file, args, options = {}) {
   const child = spawn(file, args, { stdio: 'inherit', ...options });
   // A terminal sends Ctrl-C to the child as well, so that is only waited for.
   const wait = () => {};
-  const end = () => child.kill('SIGTERM');
+  const end = () => child.kill();
   process.on('SIGINT', wait).on('SIGTERM', end);
   // npm passes it on to its shell only, which leaves this process without a parent.
   const parent = process.ppid;
