@@ -6,6 +6,7 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
 import { Track } from '../../agenda.models';
+import { TrackChipsComponent } from '../../chips/track-chips.component';
 import { AutoLineClampDirective } from '../auto-line-clamp.directive';
 import { CalendarItemCardDirective } from '../calendar-item-card.directive';
 import { CalendarCardInputs, CalendarItem } from '../calendar.models';
@@ -41,6 +42,7 @@ export type AgendaCalendarItem = CalendarItem<
     IonSpinner,
     ResizeObserverDirective,
     TooltipDirective,
+    TrackChipsComponent,
     TranslatePipe,
   ],
   templateUrl: './agenda-calendar-item.component.html',
