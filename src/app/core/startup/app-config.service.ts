@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, Observable, of } from 'rxjs';
+import { AppPagePath } from '@core/routing/route-paths';
 import { WindowToken } from '@core/services/window.token';
 import { environment } from './environment';
 
@@ -37,8 +38,11 @@ export class AppConfigService {
 
   private async load(): Promise<void> {
     const { origin, pathname } = this.location;
+    const [, first, second] = pathname.split('/');
+    // The failed page stands for the app that it names, and tries to open it.
+    const path = first === AppPagePath.failedToLoad ? second : first;
     const [siteConfig, pathConfig] = await Promise.all(
-      [CONFIG_PATH, `${origin}/${pathname.split('/')[1]}${CONFIG_PATH}`].map((url) =>
+      [CONFIG_PATH, `${origin}/${path}${CONFIG_PATH}`].map((url) =>
         firstValueFrom(this.getAppConfig(url).pipe(catchError(() => of({})))),
       ),
     );

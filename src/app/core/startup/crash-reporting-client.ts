@@ -15,7 +15,9 @@ const IGNORED = [
 ];
 
 /** Query parameters that open an account or a file. */
-const SECRETS = /\b((?:\w*token|uid|passcode)=)[^&#\s"'\\]*/gi;
+const SECRET_PARAMETERS = /\b((?:\w*token|uid|passcode)=)[^&#\s"'\\]+/gi;
+/** The token of an e-mail's link, which stands in the path. */
+const VERIFICATION_TOKENS = /(\/verify(?:-email)?\/)[^/?#\s"'\\]+/g;
 
 export function createReporter(injector: Injector): (error: unknown) => void {
   init({
@@ -33,5 +35,7 @@ export function createReporter(injector: Injector): (error: unknown) => void {
 
 /** A report with the addresses in it cleaned, wherever they stand. */
 function withoutSecrets<T>(report: T): T {
-  return JSON.parse(JSON.stringify(report).replace(SECRETS, '$1'));
+  return JSON.parse(
+    JSON.stringify(report).replace(SECRET_PARAMETERS, '$1').replace(VERIFICATION_TOKENS, '$1'),
+  );
 }

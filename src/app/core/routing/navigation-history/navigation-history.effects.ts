@@ -61,7 +61,7 @@ export class NavigationHistoryEffects {
 }
 
 /** Whether somebody may want to come back to the page: neither a login page nor one that only forwards. */
-export function isStamped(url: string): boolean {
+function isStamped(url: string): boolean {
   const [, page, id, ...rest] = pathSegments(url);
   const isBareModule = page === RoutePath.module && /^\d+$/.test(id ?? '') && !rest.length;
   return page !== undefined && !UNSTAMPED_PAGES.includes(page) && !isBareModule;
