@@ -19,6 +19,9 @@ export class EnvironmentService implements Readonly<Omit<Environment, 'USE_V2_CH
   get MEETING_HOST() {
     return environment.MEETING_HOST;
   }
+  get PROVIDER_URL() {
+    return environment.PROVIDER_URL;
+  }
   get PRODUCTION() {
     return environment.PRODUCTION;
   }

@@ -14,6 +14,8 @@ export interface Environment {
   /** Host of the platform's web client and host of its meeting pages, both without scheme and path. */
   PLATFORM_HOST: string;
   MEETING_HOST: string;
+  /** Website behind the logo at the foot of the menu; without it the logo leads nowhere. */
+  PROVIDER_URL: string;
   PRODUCTION: boolean;
   PWA_ENABLED: boolean;
   VERSION: string;
@@ -56,6 +58,7 @@ export const environment: Environment = {
   OV_MEDIA_URL: '',
   PLATFORM_HOST: '',
   MEETING_HOST: '',
+  PROVIDER_URL: '',
   PRODUCTION: false,
   PWA_ENABLED: false,
   VERSION: '3.27.0',

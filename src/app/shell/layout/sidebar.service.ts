@@ -6,24 +6,35 @@ import { FocusService } from '@ui/frame/focus.service';
 export const SidebarSide = { Left: 'left', Right: 'right' } as const;
 export type SidebarSide = EnumValue<typeof SidebarSide>;
 
-/** Opens, closes and enables the layout's two menus. */
+/** Opens and closes the layout's two menus. */
 @Injectable({ providedIn: 'root' })
 export class SidebarService {
   private readonly menus = inject(MenuController);
   private readonly focus = inject(FocusService);
 
   async open(side: SidebarSide): Promise<void> {
+    const opener = document.activeElement;
     if (!(await this.menus.open(side))) return;
     const menu = await this.menus.get(side);
     const trap = await this.focus.trapFocusByElementId(`${side}-menu`);
-    menu?.addEventListener('ionDidClose', () => trap?.destroy(), { once: true });
+    menu?.addEventListener(
+      'ionDidClose',
+      () => {
+        trap?.destroy();
+        // Unless the choice in the menu has led elsewhere.
+        if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus();
+      },
+      { once: true },
+    );
   }
 
   async close(side: SidebarSide): Promise<void> {
     await this.menus.close(side);
   }
 
-  async enable(side: SidebarSide, enabled: boolean): Promise<void> {
-    await this.menus.enable(enabled, side);
+  /** Resolves when neither menu lies over the page and holds the keyboard. */
+  async whenClosed(): Promise<void> {
+    const menu = await this.menus.getOpen();
+    if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
   }
 }

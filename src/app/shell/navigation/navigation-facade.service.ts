@@ -2,11 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { combineLatest, delay, distinctUntilChanged, map, Observable, of, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { PortalConfig, PortalService } from '@content/portals/portal.service';
 import { PrivacyEnum } from '@core/api-model/app.enums';
 import { MenuStyleEnum } from '@core/api-model/menu-settings.enums';
 import { Module } from '@core/services/module.models';
+import { ModuleService } from '@core/services/module.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { MenuEntry } from './navigation.models';
 import { NavigationSelectors } from './navigation.selectors';
 
 /** How long the left menu takes to change its width. */
@@ -19,6 +22,8 @@ export class NavigationFacadeService {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly breakpoints = inject(BreakpointService);
+  private readonly moduleService = inject(ModuleService);
+  private readonly portals = inject(PortalService);
 
   getModules(): Observable<Module[]> {
     return this.store.select(NavigationSelectors.modules);
@@ -39,6 +44,21 @@ export class NavigationFacadeService {
 
   getTabbarModules(): Observable<Module[]> {
     return this.store.select(NavigationSelectors.tabbarModules);
+  }
+
+  getMenuEntries(): Observable<MenuEntry[]> {
+    return this.withAddresses(this.getModules());
+  }
+
+  getTabbarEntries(): Observable<MenuEntry[]> {
+    return this.withAddresses(this.getTabbarModules());
+  }
+
+  /** The app from whose portal page somebody has come into the open one. */
+  getPortalConfig(): Observable<PortalConfig | undefined> {
+    return this.appCore
+      .getAppName()
+      .pipe(map((appName) => (appName ? this.portals.getPortalConfigForApp(appName) : undefined)));
   }
 
   getShouldDisplayToolbar(): Observable<boolean> {
@@ -65,5 +85,16 @@ export class NavigationFacadeService {
 
   dispatch(action: Action): void {
     this.store.dispatch(action);
+  }
+
+  private withAddresses(modules$: Observable<Module[]>): Observable<MenuEntry[]> {
+    return combineLatest([modules$, this.appCore.getAppName()]).pipe(
+      map(([modules, appName]) =>
+        modules.map((module) => ({
+          ...module,
+          routeCommands: ['/', appName ?? '', ...this.moduleService.getRouterCommandsForModule(module)],
+        })),
+      ),
+    );
   }
 }

@@ -1,7 +1,8 @@
-import { NgModule } from '@angular/core';
+import { inject, NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { registerTitleSelector } from '@core/routing/title-selectors';
+import { PwaInstallService } from '@core/services/pwa-install.service';
 import { NavigationEffects } from './navigation.effects';
 import { navigationFeature } from './navigation.reducer';
 import { NavigationSelectors } from './navigation.selectors';
@@ -12,5 +13,7 @@ import { NavigationSelectors } from './navigation.selectors';
 export class NavigationStoreModule {
   constructor() {
     registerTitleSelector('module', NavigationSelectors.moduleTitle);
+    // The browser offers to install the client once, long before a menu asks whether it did.
+    inject(PwaInstallService);
   }
 }

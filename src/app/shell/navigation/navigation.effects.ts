@@ -2,7 +2,18 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, debounceTime, filter, map, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  debounceTime,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
@@ -10,7 +21,6 @@ import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.serv
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { NavigationActions, NavigationApiActions } from './navigation.actions';
 import { NavigationApiService } from './navigation-api.service';
@@ -28,7 +38,6 @@ export class NavigationEffects {
   private readonly i18n = inject(I18nService);
   private readonly portals = inject(PortalService);
   private readonly realtime = inject(RealtimeMessagingService);
-  private readonly sidebars = inject(SidebarService);
   private readonly window = inject(WindowToken);
 
   private readonly destroyed$ = this.actions$.pipe(ofType(NavigationActions.destroyed));
@@ -46,7 +55,7 @@ export class NavigationEffects {
   readonly getModules$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NavigationActions.created, NavigationActions.realTimeUpdate),
-      switchMap(() => this.authentication.hasAppAccess()),
+      switchMap(() => this.authentication.hasAppAccess().pipe(takeUntil(this.destroyed$))),
       concatLatestFrom(() => this.appCore.getAppName()),
       switchMap(([hasAccess, appName]) =>
         hasAccess && appName
@@ -57,16 +66,6 @@ export class NavigationEffects {
           : [],
       ),
     ),
-  );
-
-  readonly enableLeftMenu$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(NavigationActions.created),
-        switchMap(() => this.authentication.hasAppAccess().pipe(takeUntil(this.destroyed$))),
-        tap((hasAccess) => void this.sidebars.enable(SidebarSide.Left, hasAccess)),
-      ),
-    { dispatch: false },
   );
 
   readonly navigateHome$ = createEffect(() =>
@@ -108,6 +107,20 @@ export class NavigationEffects {
       switchMap(() => this.breakpoints.width.pipe(take(1))),
       filter((width) => width >= Breakpoints.ExtraLarge),
       map(() => NavigationActions.setLeftSidebarCollapsed({ collapsed: true })),
+    ),
+  );
+
+  /** The icons alone are for the menu that stands beside the page. */
+  readonly expandLeftSidebar$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NavigationActions.created),
+      switchMap(() =>
+        this.breakpoints
+          .is(({ width }) => width < Breakpoints.ExtraLarge)
+          .pipe(distinctUntilChanged(), takeUntil(this.destroyed$)),
+      ),
+      filter((isNarrow) => isNarrow),
+      map(() => NavigationActions.setLeftSidebarCollapsed({ collapsed: false })),
     ),
   );
 }

@@ -1,80 +1,93 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
+import { RouterOutlet } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { PrivacyEnum } from '@core/api-model/app.enums';
 import { I18nService } from '@core/i18n/i18n.service';
-import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
-import { Module } from '@core/services/module.models';
-import { ModuleService } from '@core/services/module.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { BannerActions } from '@shell/banner/banner.actions';
 import { BannerFacadeService } from '@shell/banner/banner-facade.service';
 import { CookieBannerComponent } from '@shell/banner/cookie-banner/cookie-banner.component';
 import { GlobalMessageBannerComponent } from '@shell/banner/global-message-banner/global-message-banner.component';
+import { SidebarLeftContainerComponent } from '@shell/left-sidebar/sidebar-left-container/sidebar-left-container.component';
+import { NavigationActions } from '@shell/navigation/navigation.actions';
 import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
 import { NotificationsComponent } from '@shell/notifications/toast-stack/notifications.component';
-import { IconComponent } from '@ui/frame/icon/icon.component';
-import { SidebarService, SidebarSide } from '../sidebar.service';
+import { SidebarRightComponent } from '@shell/right-sidebar/sidebar-right.component';
+import { TabbarComponent } from '@shell/tabbar/tabbar.component';
+import { ToolbarComponent } from '@shell/toolbar/toolbar.component';
 
-/** The frame around every page of an app: menu, toolbar and notices. */
+/** The frame around every page of an app: menus, toolbar and notices. */
 @Component({
   selector: 'ov-app-layout',
   imports: [
     CookieBannerComponent,
     GlobalMessageBannerComponent,
-    IconComponent,
     IonMenu,
     IonSplitPane,
     NotificationsComponent,
-    RouterLink,
-    RouterLinkActive,
     RouterOutlet,
+    SidebarLeftContainerComponent,
+    SidebarRightComponent,
+    TabbarComponent,
+    ToolbarComponent,
     TranslatePipe,
   ],
   templateUrl: './app-layout.component.html',
   styleUrl: './app-layout.component.scss',
 })
-export class AppLayoutComponent {
+export class AppLayoutComponent implements OnDestroy {
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly banners = inject(BannerFacadeService);
-  private readonly history = inject(NavigationHistoryService);
-  private readonly moduleService = inject(ModuleService);
   private readonly navigation = inject(NavigationFacadeService);
-  private readonly sidebars = inject(SidebarService);
 
-  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
-  protected readonly canGoBack = toSignal(this.history.canGoBack());
-  protected readonly globalBanner = toSignal(this.banners.getGlobalBannerConfig());
+  private readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  private readonly hasAccess = toSignal(this.authentication.hasAppAccess());
+  private readonly isLoginRequired = toSignal(this.authentication.isLoginRequired());
+  private readonly isPasscodeRequired = toSignal(this.authentication.isPasscodeRequired());
+  private readonly hasTabbar = toSignal(this.navigation.getShouldDisplayTabbar());
+  private readonly isLoadingModules = toSignal(this.navigation.getInitialising());
+  private readonly modules = toSignal(this.navigation.getModules(), { initialValue: [] });
+  private readonly portal = toSignal(this.navigation.getPortalConfig());
+
+  protected readonly banner = toSignal(this.banners.getGlobalBannerConfig());
+  protected readonly isCollapsed = toSignal(this.navigation.getLeftSidebarCollapsed());
   protected readonly language = toSignal(inject(I18nService).language$);
   protected readonly shouldShowToolbar = toSignal(this.navigation.getShouldDisplayToolbar());
-  protected readonly shouldShowSidebar = toSignal(this.navigation.getShouldDisplaySidebbar(), {
-    initialValue: true,
+  protected readonly shouldShowSidebar = computed(() => !this.hasTabbar());
+  protected readonly shouldShowTabbar = computed(() => this.hasTabbar() && this.hasAccess());
+
+  /** A menu is of no use with one entry. While its entries are loading it keeps its place. */
+  protected readonly hasLeftMenu = computed(
+    () =>
+      this.shouldShowSidebar() &&
+      (this.app()?.privacy === PrivacyEnum.Public || this.hasAccess()) &&
+      (this.modules().length > 1 || !!this.portal() || (this.isLoadingModules() && this.hasAccess())),
+  );
+  protected readonly hasRightMenu = computed(() => !this.isLoginRequired() && !this.isPasscodeRequired());
+
+  protected readonly shouldShowBanner = computed(() => {
+    const banner = this.banner();
+    return this.hasAccess() && banner?.enabled && !(banner.dismissable && banner.hasDismissed);
   });
 
-  private readonly modules = toSignal(this.navigation.getModules(), { initialValue: [] });
-  protected readonly menu = computed(() =>
-    this.modules().map((module) => ({ module, link: this.getLink(module) })),
-  );
+  protected readonly backgroundImage = computed(() => {
+    const image = this.app()?.theme.background_image;
+    return image && `url(${JSON.stringify(`${image}?d=1920x1080`)})`;
+  });
 
-  protected openMenu(): void {
-    void this.sidebars.open(SidebarSide.Left);
+  constructor() {
+    this.navigation.dispatch(NavigationActions.created());
   }
 
-  protected leavePage(): void {
-    this.history.forget();
-    void this.sidebars.close(SidebarSide.Left);
+  ngOnDestroy(): void {
+    this.navigation.dispatch(NavigationActions.destroyed());
   }
 
   protected dismissBanner(): void {
     this.banners.dispatch(BannerActions.dismissGlobalBanner());
-  }
-
-  protected goBack(): void {
-    this.history.back();
-  }
-
-  private getLink(module: Module): (string | number)[] {
-    return ['/', this.app()?.url_name ?? '', ...this.moduleService.getRouterCommandsForModule(module)];
   }
 }

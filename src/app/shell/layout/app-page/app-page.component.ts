@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   ActivatedRoute,
@@ -15,11 +15,10 @@ import { RouteParam } from '@core/routing/route-paths';
 import { TitleService } from '@core/routing/title.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { NavigationActions } from '@shell/navigation/navigation.actions';
-import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
 import { FocusService } from '@ui/frame/focus.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { AppLayoutComponent } from '../app-layout/app-layout.component';
+import { SidebarService } from '../sidebar.service';
 
 /** One event app: its layout as soon as it is open, and what happens around every change of page. */
 @Component({
@@ -33,11 +32,11 @@ import { AppLayoutComponent } from '../app-layout/app-layout.component';
     }
   `,
 })
-export class AppPageComponent implements OnDestroy {
+export class AppPageComponent {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly focus = inject(FocusService);
-  private readonly navigation = inject(NavigationFacadeService);
   private readonly router = inject(Router);
+  private readonly sidebars = inject(SidebarService);
 
   private readonly appInitialising = toSignal(this.appCore.getAppInitialising());
   private readonly openApp = toSignal(this.appCore.getAppName());
@@ -56,13 +55,8 @@ export class AppPageComponent implements OnDestroy {
   constructor() {
     this.openHomeModule();
     this.returnAfterFailedSwitch();
-    this.navigation.dispatch(NavigationActions.created());
     this.focusMainContent();
     inject(TitleService).initialise();
-  }
-
-  ngOnDestroy(): void {
-    this.navigation.dispatch(NavigationActions.destroyed());
   }
 
   /** The app's bare address has no page of its own. */
@@ -103,10 +97,12 @@ export class AppPageComponent implements OnDestroy {
   }
 
   private focusMainContent(): void {
-    this.navigationEnd$.subscribe(() => {
+    this.navigationEnd$.subscribe(async () => {
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
-      if (page.data['focusMainOnNavigate']) this.focus.focusElementBySelector('main.app__body');
+      if (!page.data['focusMainOnNavigate']) return;
+      await this.sidebars.whenClosed();
+      this.focus.focusElementBySelector('main.app__body');
     });
   }
 }

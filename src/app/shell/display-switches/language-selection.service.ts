@@ -1,0 +1,34 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { I18nService } from '@core/i18n/i18n.service';
+
+@Injectable({ providedIn: 'root' })
+export class LanguageSelectionService {
+  private readonly i18n = inject(I18nService);
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+
+  /** Gives the code of the chosen language, and nothing when the dialog was left without a choice. */
+  async showLanguageSelectionDialog(): Promise<string | undefined> {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const current = await firstValueFrom(this.i18n.language$);
+    const alert = await this.injector.get(AlertController).create({
+      cssClass: 'change-language-dialog',
+      header: this.translate.instant('I18N_SELECT_LANGUAGE_DIALOG_HEADER'),
+      inputs: this.i18n.languages.map(({ title, language_code }) => ({
+        type: 'radio',
+        label: title,
+        value: language_code,
+        checked: language_code === current,
+      })),
+      buttons: [
+        { text: this.translate.instant('I18N_CANCEL_SELECT_LANGUAGE_DIALOG_HEADER'), role: 'cancel' },
+        { text: this.translate.instant('I18N_CANCEL_SUBMIT_LANGUAGE_DIALOG_HEADER'), role: 'confirm' },
+      ],
+    });
+    await alert.present();
+    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
+    return role === 'confirm' ? data?.values : undefined;
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import { Module } from '@core/services/module.models';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+
+/** The picture or glyph that the organiser gave a module. Some have neither. */
+@Component({
+  selector: 'ov-module-icon',
+  imports: [IconComponent, ImageDimensionsPipe],
+  template: `
+    @let icon = module();
+    @if (icon?.icon_toggle === 'text') {
+      <ov-icon [name]="icon?.icon_text ?? ''" />
+    } @else if (icon?.icon_toggle === 'img') {
+      <img alt="" [src]="icon?.icon_img | imageDimensions: 24" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      flex: none;
+      inline-size: 24px;
+      block-size: 24px;
+      overflow: hidden;
+    }
+
+    ov-icon {
+      display: block;
+      font-size: 24px;
+    }
+
+    img {
+      inline-size: 100%;
+      block-size: 100%;
+      object-fit: contain;
+    }
+  `,
+  host: { 'aria-hidden': 'true' },
+})
+export class ModuleIconComponent {
+  readonly module = input<Module>();
+}

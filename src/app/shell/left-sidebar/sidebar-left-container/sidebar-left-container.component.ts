@@ -1,0 +1,63 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { BrandingService } from '@core/services/branding.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
+import { NavigationActions } from '@shell/navigation/navigation.actions';
+import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { SidebarLeftIconsComponent } from '../sidebar-left-icons/sidebar-left-icons.component';
+import { SidebarLeftListComponent } from '../sidebar-left-list/sidebar-left-list.component';
+
+/** The app's modules, as the menu has room for them. */
+@Component({
+  selector: 'ov-sidebar-left-container',
+  imports: [LoadingSpinnerComponent, SidebarLeftIconsComponent, SidebarLeftListComponent],
+  templateUrl: './sidebar-left-container.component.html',
+  styles: `
+    :host {
+      display: block;
+      block-size: 100%;
+    }
+
+    ov-loading-spinner {
+      --ov-primary-color: currentcolor;
+    }
+  `,
+})
+export class SidebarLeftContainerComponent {
+  private readonly history = inject(NavigationHistoryService);
+  private readonly navigation = inject(NavigationFacadeService);
+  private readonly sidebars = inject(SidebarService);
+
+  protected readonly initialising = toSignal(this.navigation.getInitialising());
+  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly collapsed = toSignal(this.navigation.getLeftSidebarCollapsed());
+  protected readonly modules = toSignal(this.navigation.getMenuEntries(), { initialValue: [] });
+  protected readonly selectedModule = toSignal(inject(AppRoutingFacadeService).getCurrentModuleId());
+  protected readonly portalConfig = toSignal(this.navigation.getPortalConfig());
+  protected readonly poweredByLogoShade = toSignal(inject(BrandingService).contentOnSidebarShade$);
+
+  protected leavePage(): void {
+    this.history.forget();
+    void this.sidebars.close(SidebarSide.Left);
+  }
+
+  protected goHome(): void {
+    this.navigation.dispatch(NavigationActions.appImageClicked());
+  }
+
+  protected openTerms(): void {
+    this.navigation.dispatch(NavigationActions.openTermsAndConditions());
+  }
+
+  protected returnToPortal(): void {
+    this.navigation.dispatch(NavigationActions.portalReturnClick());
+  }
+
+  protected toggleCollapse(): void {
+    this.navigation.dispatch(NavigationActions.toggleLeftSidebarCollapsed());
+  }
+}

@@ -1,0 +1,6 @@
+import { Module } from '@core/services/module.models';
+
+/** A module that the menus lead to, with its address. */
+export interface MenuEntry extends Module {
+  routeCommands: (string | number)[];
+}

@@ -1,0 +1,33 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { MenuButtonType } from '../toolbar.service';
+
+const BUTTONS = {
+  [MenuButtonType.Menu]: { name: 'toolbar-menu-button', icon: 'menu', label: 'Navigation Menu' },
+  [MenuButtonType.Apps]: {
+    name: 'toolbar-portal-button',
+    icon: 'apps',
+    label: 'Navigation Back to portal',
+  },
+  [MenuButtonType.Home]: { name: 'toolbar-home-button', icon: 'home', label: 'Navigation Home' },
+};
+
+@Component({
+  selector: 'ov-toolbar-left',
+  imports: [IconComponent],
+  templateUrl: './toolbar-left.component.html',
+  styleUrls: ['../toolbar-button.scss', './toolbar-left.component.scss'],
+})
+export class ToolbarLeftComponent {
+  readonly type = input<MenuButtonType>();
+  /** There is a menu to open. */
+  readonly showMenuButton = input(false);
+  readonly canGoBack = input(false);
+  readonly menuButtonClick = output<void>();
+  readonly backClick = output<void>();
+
+  protected readonly button = computed(() => {
+    const type = this.type();
+    return type && (type !== MenuButtonType.Menu || this.showMenuButton()) ? BUTTONS[type] : undefined;
+  });
+}

@@ -1,0 +1,77 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { UserPagePath } from '@core/routing/route-paths';
+import { NetworkStatusService } from '@core/services/network-status.service';
+import { PwaUpdateService } from '@core/services/pwa-update.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AlertsFacadeService } from '@shell/alerts/alerts-facade.service';
+import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
+import { hasUserPage } from '@shell/navigation/has-user-page';
+import { ToolbarLeftComponent } from './toolbar-left/toolbar-left.component';
+import { ToolbarRightComponent } from './toolbar-right/toolbar-right.component';
+import { MenuButtonType, ToolbarService } from './toolbar.service';
+
+/** The bar above every page. */
+@Component({
+  selector: 'ov-toolbar',
+  imports: [ToolbarLeftComponent, ToolbarRightComponent],
+  templateUrl: './toolbar.component.html',
+  styleUrl: './toolbar.component.scss',
+})
+export class ToolbarComponent {
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly history = inject(NavigationHistoryService);
+  private readonly sidebars = inject(SidebarService);
+  private readonly toolbar = inject(ToolbarService);
+  private readonly updates = inject(PwaUpdateService);
+
+  /** The app's menu is the left one, not a bar of tabs. */
+  readonly shouldShowSidebar = input(true);
+
+  protected readonly app = toSignal(this.appCore.getAppSettings());
+  protected readonly menuButtonType = toSignal(this.toolbar.getMenuButtonType());
+  protected readonly canGoBack = toSignal(this.history.canGoBack(), { initialValue: false });
+  protected readonly alertsBadge = toSignal(inject(AlertsFacadeService).getBadgeNumber(), {
+    initialValue: 0,
+  });
+  protected readonly loggedInUser = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly isOffline = toSignal(inject(NetworkStatusService).isOffline$, { initialValue: false });
+  protected readonly updateAvailable = toSignal(this.updates.updateAvailable$, { initialValue: false });
+
+  private readonly hasChatPage = hasUserPage(inject(Router).config, UserPagePath.chat);
+  protected readonly canChat = computed(
+    () => this.hasChatPage && !!this.app()?.can_chat && !!this.loggedInUser()?.chat_enabled,
+  );
+
+  protected useMenuButton(): void {
+    this.toolbar.handleMenuButtonClick(this.menuButtonType() ?? MenuButtonType.Home);
+  }
+
+  protected goBack(): void {
+    this.history.back();
+  }
+
+  protected openChat(): void {
+    this.openUserPage(UserPagePath.chat);
+  }
+
+  protected openAlerts(): void {
+    this.openUserPage(UserPagePath.alerts);
+  }
+
+  protected openUserMenu(): void {
+    void this.sidebars.open(SidebarSide.Right);
+  }
+
+  protected update(): void {
+    void this.updates.updateApp();
+  }
+
+  private openUserPage(page: string): void {
+    this.appCore.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [page] }));
+  }
+}
