@@ -54,6 +54,7 @@ export class UserMfaDeviceSetupComponent {
   protected readonly code = this.formBuilder.array(
     Array.from({ length: CODE_LENGTH }, () => this.formBuilder.control('', Validators.required)),
   );
+  protected readonly form = this.formBuilder.group({ code: this.code });
   private readonly codeStatus = toSignal(this.code.statusChanges, { initialValue: this.code.status });
   protected readonly isCodeComplete = computed(() => this.codeStatus() === 'VALID');
 

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, viewChild } from '@angular/core';
-import { FormControl, FormGroupDirective, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Component, computed, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { injectSurroundingControl } from '@auth/forms/surrounding-control';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 
@@ -19,8 +20,6 @@ import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.c
   styleUrls: ['../../forms/text-field/text-field.component.scss', './profile-field.component.scss'],
 })
 export class ProfileFieldComponent {
-  private readonly formGroup = inject(FormGroupDirective);
-
   readonly controlName = input.required<string>();
   /** The group in the form that holds the control. */
   readonly controlGroup = input<string>();
@@ -32,13 +31,13 @@ export class ProfileFieldComponent {
   /** A drawing at the start of the line. */
   readonly icon = input<string>();
 
-  private readonly errorLine = viewChild.required(FormControlErrorComponent);
+  private readonly field = injectSurroundingControl(() => [this.controlGroup(), this.controlName()]);
 
   protected readonly id = computed(() => `profile-${this.controlName()}`);
-  protected readonly control = computed(() => {
-    const path = [this.controlGroup(), this.controlName()].filter((name) => name !== undefined);
-    return this.formGroup.form.get(path) as FormControl<string>;
-  });
+  protected readonly control = computed(() => this.field().control as FormControl<string>);
   protected readonly isRequired = computed(() => this.control().hasValidator(Validators.required));
-  protected readonly isWrong = computed(() => !!this.errorLine().message());
+  protected readonly isWrong = computed(() => {
+    const { control, submitted } = this.field();
+    return control.invalid && (submitted || control.touched);
+  });
 }
