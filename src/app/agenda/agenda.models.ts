@@ -3,6 +3,7 @@ import { EnumValue } from '@core/api-model/enum';
 import { CoverToggleEnum, VideoCallDisplayEnum } from '@core/api-model/session.enums';
 import { MapElementEnum } from '@core/api-model/map.enums';
 import { PersonSummary } from '@people/people.models';
+import { LiveStream } from '@video/video.models';
 
 export const AgendaView = { List: 'list', Calendar: 'calendar' } as const;
 export type AgendaView = EnumValue<typeof AgendaView>;
@@ -69,7 +70,7 @@ export interface Session {
   show_attendees?: boolean;
   chat_enabled?: boolean;
   /** Ids in lists, records in the full form. */
-  livestream?: number | SessionLiveStream | null;
+  livestream?: number | LiveStream | null;
   video?: number | SessionVideo | null;
   qanda?: number | null;
   livepoll?: number | null;
@@ -94,7 +95,7 @@ export interface FullSession extends Session, ExpandedSession {
   chat_images_enabled: boolean;
   survey: number | null;
   notes_enabled: boolean;
-  livestream: SessionLiveStream | null;
+  livestream: LiveStream | null;
   video: SessionVideo | null;
   /** The recording plays as if it were live, from the session's start on. */
   simulive_enabled: boolean;
@@ -104,17 +105,6 @@ export interface FullSession extends Session, ExpandedSession {
   zoom_meeting: number | null;
   zoom_webinar: number | null;
   mingla_room: number | null;
-}
-
-export interface SessionLiveStream {
-  id: number;
-  title: string;
-  poster: string | null;
-  stream_url: string | null;
-  status: string;
-  complete: boolean;
-  ultra_low_latency: boolean;
-  agenda_session: number | null;
 }
 
 export interface SessionVideo {

@@ -71,6 +71,8 @@ export interface AuthenticatedPerson {
   peoplegroups: number[];
   is_staff: boolean;
   badge_code?: string | null;
+  /** In the rooms of the event, not from afar. */
+  attending_in_person?: boolean;
   personal_agenda: number[];
   waiting_list_agendas: number[];
 }

@@ -12,6 +12,8 @@ import {
 } from '../agenda.models';
 import { getDays } from './agenda-days';
 import { AgendaModuleState, getDefaultFilterMode } from './agenda-module.reducer';
+import { AgendaSessionState } from './agenda-session.reducer';
+import { AgendaSessionZoomState } from './agenda-session-zoom.reducer';
 import { AgendaSharedState } from './agenda-shared.reducer';
 
 export const AGENDA_FEATURE = 'agenda';
@@ -19,9 +21,11 @@ export const AGENDA_FEATURE = 'agenda';
 export interface AgendaState {
   module: AgendaModuleState;
   shared: AgendaSharedState;
+  sessionPage: AgendaSessionState;
+  sessionZoom: AgendaSessionZoomState;
 }
 
-const selectAgenda = createFeatureSelector<AgendaState>(AGENDA_FEATURE);
+export const selectAgenda = createFeatureSelector<AgendaState>(AGENDA_FEATURE);
 const selectModuleState = createSelector(selectAgenda, ({ module }) => module);
 const selectShared = createSelector(selectAgenda, ({ shared }) => shared);
 

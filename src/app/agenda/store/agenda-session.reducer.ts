@@ -1,0 +1,96 @@
+import { createReducer, on } from '@ngrx/store';
+import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
+import { PlaybackTokens } from '@video/video.models';
+import { AgendaModuleSettings, FullSession } from '../agenda.models';
+import { AgendaActions } from './agenda.actions';
+import { AgendaApiActions, AgendaSessionActions, LeaveQuestion } from './agenda-session.actions';
+
+/** The session on screen; empty while there is none. */
+export interface AgendaSessionState {
+  initialising?: boolean;
+  session?: FullSession;
+  module?: AgendaModuleSettings;
+  /** Null where no tab applies. */
+  currentTab?: SessionPanelTab | null;
+  /** Tabs with something unread. */
+  tabNotifications?: SessionPanelTab[];
+  playbackTokens?: PlaybackTokens;
+  playbackError?: string;
+  confirmNavigation?: LeaveQuestion;
+  embeddedVideoCallUrl?: string;
+  /** While the server is being told to book the session or to give it back. */
+  togglingInProgress?: boolean;
+}
+
+export const agendaSessionReducer = createReducer<AgendaSessionState>(
+  {},
+  // The page may stay for another session, of which nothing is known yet.
+  on(AgendaSessionActions.enterPage, (): AgendaSessionState => ({ initialising: true })),
+  on(AgendaSessionActions.leavePage, (): AgendaSessionState => ({})),
+
+  on(AgendaApiActions.fetchSessionPageSuccess, (state, { session, module }): AgendaSessionState => ({
+    ...state,
+    initialising: false,
+    session,
+    module,
+    tabNotifications: [],
+  })),
+  on(AgendaSessionActions.changeTab, (state, { newTab }): AgendaSessionState => ({
+    ...state,
+    currentTab: newTab,
+    tabNotifications: state.tabNotifications?.filter((tab) => tab !== newTab),
+  })),
+  on(AgendaSessionActions.addConfirmDialog, (state, { config }): AgendaSessionState => ({
+    ...state,
+    confirmNavigation: config,
+  })),
+  on(AgendaSessionActions.joinEmbeddedMeetingSuccess, (state, { url }): AgendaSessionState => ({
+    ...state,
+    embeddedVideoCallUrl: url,
+  })),
+
+  on(AgendaSessionActions.realtimeLiveStreamUpdate, (state, { liveStream }): AgendaSessionState => ({
+    ...state,
+    session: state.session && { ...state.session, livestream: liveStream },
+    // They open the stream that has gone.
+    ...(!liveStream && { playbackTokens: undefined, playbackError: undefined }),
+  })),
+  on(AgendaApiActions.fetchPlaybackTokensSuccess, (state, { playbackTokens }): AgendaSessionState => ({
+    ...state,
+    playbackTokens,
+    playbackError: undefined,
+  })),
+  on(AgendaApiActions.fetchPlaybackTokensFailure, (state, { error }): AgendaSessionState => ({
+    ...state,
+    playbackError: error,
+  })),
+
+  on(
+    AgendaActions.addToSchedule,
+    AgendaActions.removeFromSchedule,
+    AgendaActions.addToWaitingList,
+    AgendaActions.removeFromWaitingList,
+    (state, { session }): AgendaSessionState =>
+      session.id === state.session?.id ? { ...state, togglingInProgress: true } : state,
+  ),
+  on(
+    AgendaActions.addToScheduleSuccess,
+    AgendaActions.addToScheduleFailure,
+    AgendaActions.removeFromScheduleSuccess,
+    AgendaActions.addToWaitingListSuccess,
+    AgendaActions.removeFromWaitingListSuccess,
+    (state, { sessionId, remainingPlaces, capacity }): AgendaSessionState => {
+      if (sessionId !== state.session?.id) return state;
+      const places = remainingPlaces !== undefined &&
+        capacity !== undefined && { remaining_places: remainingPlaces, capacity };
+      return { ...state, togglingInProgress: false, session: { ...state.session, ...places } };
+    },
+  ),
+  on(
+    AgendaActions.removeFromScheduleFailure,
+    AgendaActions.addToWaitingListFailure,
+    AgendaActions.removeFromWaitingListFailure,
+    (state, { sessionId }): AgendaSessionState =>
+      sessionId === state.session?.id ? { ...state, togglingInProgress: false } : state,
+  ),
+);

@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { EnumValue } from '@core/api-model/enum';
+import { pathSegments } from '@core/routing/path-segments';
+import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { ToastService } from '@ui/frame/toast.service';
+import { LiveStream, LiveStreamStatus } from './video.models';
+
+export const LiveStreamRealtimeEvent = {
+  StreamCreate: 'livestream.create',
+  StreamUpdate: 'livestream.update',
+  StreamDelete: 'livestream.delete',
+} as const;
+export type LiveStreamRealtimeEvent = EnumValue<typeof LiveStreamRealtimeEvent>;
+
+@Injectable({ providedIn: 'root' })
+export class LiveStreamRealtimeService {
+  private readonly router = inject(Router);
+  private readonly toasts = inject(ToastService);
+
+  /** Tells those who wait on a stream's page that it begins. */
+  realTimeUpdate(event: string | undefined, stream: LiveStream, known: LiveStream | null | undefined): void {
+    const begins = known?.status === LiveStreamStatus.Idle && stream.status === LiveStreamStatus.Active;
+    if (
+      event === LiveStreamRealtimeEvent.StreamUpdate &&
+      begins &&
+      this.shouldRespondToRealtimeEvents(stream)
+    )
+      this.toasts.notify('LIVE_STREAM_ACTIVE_TOAST_MESSAGE');
+  }
+
+  /** Whether the page on screen shows the stream: its own page, or that of its session. */
+  shouldRespondToRealtimeEvents({ id, agenda_session: session }: LiveStream): boolean {
+    const path = pathSegments(this.router.url).slice(1).join('/');
+    return (
+      path === `${RoutePath.liveStream}/${id}` ||
+      (!!session && path.endsWith(`/${ModuleTypePath.agenda}/${RoutePath.session}/${session.id}`))
+    );
+  }
+}
