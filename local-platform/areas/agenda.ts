@@ -5,6 +5,7 @@ import type { PlatformData } from '../seed/index.ts';
 import type { Session } from '../seed/agenda.ts';
 import type { Person } from '../seed/people.ts';
 import { publicProfile } from './people.ts';
+import { readLiveStream } from './video.ts';
 
 const attendees = (data: PlatformData, { id }: Session): Person[] =>
   data.people.filter(({ personal_agenda }) => personal_agenda.includes(id));
@@ -18,6 +19,7 @@ export function readSession(call: Call, session: Session): Record<string, unknow
   const { data } = call;
   const peopleOf = (ids: number[]) => ids.map((id) => publicProfile(data, find(data.people, id)));
   const locations = data.locations.filter(({ id }) => session.location.includes(id));
+  const stream = data.liveStreams.find(({ id }) => id === session.livestream) ?? null;
   const record = {
     ...session,
     module_id: session.agenda,
@@ -30,6 +32,8 @@ export function readSession(call: Call, session: Session): Record<string, unknow
     tracks: () => session.tracks.map((id) => find(data.tracks, id)),
     speakers: () => peopleOf(session.speakers),
     documents: () => session.documents,
+    livestream: () => stream && readLiveStream(data, stream),
+    video: () => data.videos.find(({ id }) => id === session.video) ?? null,
     participant_groups: () =>
       session.participant_groups.map(({ title, people }) => ({ title, people: peopleOf(people) })),
   });

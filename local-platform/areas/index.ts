@@ -15,6 +15,7 @@ import { scheduledItems } from './scheduled-items.ts';
 import { settings } from './settings.ts';
 import { terms } from './terms.ts';
 import { uploads } from './uploads.ts';
+import { video } from './video.ts';
 
 /** Everything the platform answers; a new area gets a line here. */
 export const areas: ((platform: Platform) => void)[] = [
@@ -32,6 +33,7 @@ export const areas: ((platform: Platform) => void)[] = [
   realtime,
   database,
   uploads,
+  video,
   pictures,
   pages,
 ];

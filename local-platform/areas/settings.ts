@@ -10,6 +10,7 @@ export function settings({ app, server, data, url }: Platform): void {
     SITE_URL: `${url}/`,
     OV_MEDIA_URL: host,
     PLATFORM_HOST: host,
+    VIDEO_STREAM_URL: `${url}/streams/{playback_id}.m3u8?token={token}`,
     realtime: {
       endpoint: 'localhost',
       port,

@@ -21,6 +21,7 @@ import {
   createSocialInfo,
 } from './profiles.ts';
 import { createMeetings } from './scheduled-items.ts';
+import { createLiveStreams, createVideos } from './videos.ts';
 
 /** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
 export function createData(context: SeedContext) {
@@ -44,6 +45,10 @@ export function createData(context: SeedContext) {
     tracks: createTracks(),
     locations: createLocations(),
     sessions: createSessions(context, modules, people),
+
+    videos: createVideos(context),
+    liveStreams: createLiveStreams(context),
+    playbackTokens: [] as { playback_id: string; playback_token: string }[],
 
     people,
     peopleTags: createPeopleTags(),

@@ -61,6 +61,9 @@ export class EnvironmentService implements Readonly<Omit<Environment, 'USE_V2_CH
   get muxDataKey() {
     return environment.muxDataKey;
   }
+  get VIDEO_STREAM_URL() {
+    return environment.VIDEO_STREAM_URL;
+  }
   get CONTAINER_ONESIGNAL_APP_ID() {
     return environment.CONTAINER_ONESIGNAL_APP_ID;
   }

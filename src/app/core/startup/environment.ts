@@ -41,6 +41,11 @@ export interface Environment {
   GA_SCRIPT_HOST: string;
   HOTJAR_SCRIPT_HOST: string;
   muxDataKey: string;
+  /**
+   * Where hosted videos are streamed from, with `{playback_id}` and `{token}` in it. Without one they come
+   * from the player's own service.
+   */
+  VIDEO_STREAM_URL: string;
   CONTAINER_ONESIGNAL_APP_ID: string;
   ZOOM_EMBED_URL: string;
   BREAKOUTS_URL: string;
@@ -72,6 +77,7 @@ export const environment: Environment = {
   GA_SCRIPT_HOST: 'https://www.google-analytics.com',
   HOTJAR_SCRIPT_HOST: 'https://static.hotjar.com',
   muxDataKey: '',
+  VIDEO_STREAM_URL: '',
   CONTAINER_ONESIGNAL_APP_ID: '',
   ZOOM_EMBED_URL: '',
   BREAKOUTS_URL: '',
