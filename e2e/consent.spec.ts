@@ -58,7 +58,7 @@ test('somebody agrees to all cookies, is counted, and withdraws', async ({ page,
   await expect.poll(consents).toEqual([{ analytics_opt_in: false }, { analytics_opt_in: true }]);
   await expect(tags).toHaveCount(2);
 
-  await page.locator('ov-banner-ad img').click();
+  await page.locator('ov-html ov-banner-ad img').click();
   await expect.poll(() => readClicks(page)).toEqual(['default', 'client', 'Universal Analytics']);
 
   // The other event asks for itself, and the scripts of the page are the same.
