@@ -1,3 +1,4 @@
+import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 
 /** The push service of the native shell, which registers its plugin under this name. */
@@ -15,4 +16,7 @@ export interface NativePush {
   getSubscriptionId(): Promise<{ id?: string | null }>;
 }
 
-export const nativePush = registerPlugin<NativePush>('NativePush');
+export const NativePushToken = new InjectionToken<NativePush>('native push service', {
+  providedIn: 'root',
+  factory: () => registerPlugin<NativePush>('NativePush'),
+});

@@ -5,7 +5,7 @@ import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppSettings } from '@core/store/app-settings.models';
-import { nativePush } from './native-push';
+import { NativePushToken } from './native-push';
 
 const READING_INTERVAL = 3000;
 
@@ -15,6 +15,7 @@ export class PushNotificationService {
   private readonly container = inject(ContainerService);
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
+  private readonly nativePush = inject(NativePushToken);
 
   /**
    * Gives the id under which the push service knows this device, or nothing where there is none. The service
@@ -32,7 +33,7 @@ export class PushNotificationService {
   }
 
   async optOut(): Promise<void> {
-    if (this.device.isNative()) await nativePush.logout();
+    if (this.device.isNative()) await this.nativePush.logout();
   }
 
   private getAppId(settings: AppSettings | undefined): string | undefined {
@@ -43,11 +44,13 @@ export class PushNotificationService {
 
   /** Gives whether the person lets the device show notifications. */
   private async register(appId: string, person: AuthenticatedPerson): Promise<boolean> {
-    await nativePush.initialize({ appId });
-    await nativePush.optIn();
-    await nativePush.login({ externalId: String(person.id) });
-    const { canRequest } = await nativePush.canRequestPermission();
-    const { granted } = await (canRequest ? nativePush.requestPermission() : nativePush.hasPermission());
+    await this.nativePush.initialize({ appId });
+    await this.nativePush.optIn();
+    await this.nativePush.login({ externalId: String(person.id) });
+    const { canRequest } = await this.nativePush.canRequestPermission();
+    const { granted } = await (canRequest
+      ? this.nativePush.requestPermission()
+      : this.nativePush.hasPermission());
     return granted;
   }
 
@@ -60,6 +63,6 @@ export class PushNotificationService {
   }
 
   private async readId(): Promise<string | undefined> {
-    return (await nativePush.getSubscriptionId()).id || undefined;
+    return (await this.nativePush.getSubscriptionId()).id || undefined;
   }
 }
