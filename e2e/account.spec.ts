@@ -1,6 +1,14 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 test.beforeEach(async ({ signIn }) => signIn('ann@example.org', 'demo'));
+
+async function answerByKeyboard(page: Page, name: string): Promise<void> {
+  const dialog = page.getByRole('alertdialog');
+  // It takes the focus once it has opened.
+  await expect.poll(() => dialog.evaluate((element) => element.contains(document.activeElement))).toBe(true);
+  await dialog.getByRole('button', { name }).press('Enter');
+}
 
 test('adds an authenticator, renames it and deletes it by keyboard', async ({ page, allowErrors }) => {
   allowErrors(/400/);
@@ -16,7 +24,7 @@ test('adds an authenticator, renames it and deletes it by keyboard', async ({ pa
   await expect(dialog.getByRole('button', { name: 'Confirm' })).toBeDisabled();
   await page.keyboard.type('1');
   await page.keyboard.press('Enter');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).press('Enter');
+  await answerByKeyboard(page, 'Ok');
   await expect(page.getByText('There was an issue validating your device')).toBeVisible();
 
   await page.getByLabel('Character 1 of 6').selectText();
@@ -34,7 +42,7 @@ test('adds an authenticator, renames it and deletes it by keyboard', async ({ pa
   await expect(devices).toContainText('Old phone');
 
   await devices.getByRole('button', { name: 'Delete Device' }).press('Enter');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).press('Enter');
+  await answerByKeyboard(page, 'Confirm');
   await expect(page.getByText('You currently do not have a 2FA device set up.')).toBeVisible();
 });
 
