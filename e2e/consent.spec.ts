@@ -30,8 +30,7 @@ const readClicks = (page: Page) =>
 
 test('somebody agrees to all cookies, is counted, and withdraws', async ({ page, platform, signIn }) => {
   platform.data.appConfigs['demo'] = { GOOGLE_ANALYTICS_GA4: 'G-OWN', GOOGLE_ANALYTICS_UA: 'UA-OWN' };
-  platform.data.htmlPages.find(({ module }) => module === 18)!.html =
-    '<ov-banner-ad></ov-banner-ad><a href="/preset24">Another event</a>';
+  platform.data.htmlPages.find(({ module }) => module === 18)!.html = '<ov-banner-ad></ov-banner-ad>';
   platform.data.bannerAds = [{ id: 7, app: 'demo', image: '/favicon.ico', url: 'nowhere' }];
   await page.route(/googletagmanager|google-analytics/, (route) =>
     route.fulfill({
@@ -61,15 +60,15 @@ test('somebody agrees to all cookies, is counted, and withdraws', async ({ page,
   await page.locator('ov-html ov-banner-ad img').click();
   await expect.poll(() => readClicks(page)).toEqual(['default', 'client', 'Universal Analytics']);
 
-  // The other event asks for itself, and the scripts of the page are the same.
-  await page.getByRole('link', { name: 'Another event' }).click();
-  await expect(page).toHaveURL(/preset24/);
-  await panel.getByRole('button', { name: 'Customise' }).click();
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await page.getByText('Cookie Consent').click();
+  await page.getByRole('switch', { name: 'Analytics cookies' }).click();
   await page.getByRole('button', { name: 'Save Selection' }).click();
 
   await expect(tags).toHaveCount(0);
   expect(await page.evaluate(() => document.cookie)).toBe('');
-  expect(await readAnswers(page)).toEqual(answers(true));
+  expect(await readAnswers(page)).toEqual({ ...answers(true), allow_analytics: false });
+  expect(consents().at(-1)).toEqual({ analytics_opt_in: false });
 });
 
 test('somebody chooses what to agree to, after reading about it', async ({ page, platform }) => {
