@@ -10,12 +10,18 @@ export function getTimezoneLabel(locale: string, timezone: string, at: Date): st
   return nameOffset(locale, timezone, 'short', at);
 }
 
+// Making one takes long, and lists ask for every row.
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
 function nameOffset(
   locale: string,
   timeZone: string,
   timeZoneName: 'longOffset' | 'short',
   at: Date,
 ): string {
-  const parts = new Intl.DateTimeFormat(locale, { timeZone, timeZoneName }).formatToParts(at);
+  const key = [locale, timeZone, timeZoneName].join();
+  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, { timeZone, timeZoneName });
+  formatters.set(key, formatter);
+  const parts = formatter.formatToParts(at);
   return parts.find(({ type }) => type === 'timeZoneName')?.value ?? '';
 }

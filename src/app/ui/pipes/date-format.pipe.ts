@@ -8,6 +8,17 @@ const FORMATS: Record<string, Intl.DateTimeFormatOptions> = {
   dateAndTime: { minute: 'numeric', hour: 'numeric', day: 'numeric', month: 'short', year: 'numeric' },
 };
 
+// Making one takes longer than all the rest of drawing a row in a list.
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+function getFormatter(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  const { language } = navigator;
+  const key = language + JSON.stringify(options);
+  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(language, options);
+  formatters.set(key, formatter);
+  return formatter;
+}
+
 /** In the browser's language; in the device's time zone unless another is given. */
 export function formatDate(
   value: string | number | Date | null | undefined,
@@ -18,7 +29,7 @@ export function formatDate(
   const date = new Date(value);
   if (Number.isNaN(date.getTime())) return '';
   const options = typeof format === 'object' ? format : FORMATS[format ?? ''];
-  return new Intl.DateTimeFormat(navigator.language, { ...options, timeZone }).format(date);
+  return getFormatter({ ...options, timeZone }).format(date);
 }
 
 @Pipe({ name: 'dateFormat' })
