@@ -34,6 +34,11 @@ export function readSession(call: Call, session: Session): Record<string, unknow
     documents: () => session.documents,
     livestream: () => stream && readLiveStream(data, stream),
     video: () => data.videos.find(({ id }) => id === session.video) ?? null,
+    breakout_room: () =>
+      session.breakout_room && {
+        id: session.breakout_room,
+        video_call: { meeting_id: session.breakout_room },
+      },
     participant_groups: () =>
       session.participant_groups.map(({ title, people }) => ({ title, people: peopleOf(people) })),
   });

@@ -12,6 +12,7 @@ import { pictures } from './pictures.ts';
 import { people } from './people.ts';
 import { realtime } from './realtime.ts';
 import { scheduledItems } from './scheduled-items.ts';
+import { sessions } from './sessions.ts';
 import { settings } from './settings.ts';
 import { terms } from './terms.ts';
 import { uploads } from './uploads.ts';
@@ -28,6 +29,7 @@ export const areas: ((platform: Platform) => void)[] = [
   people,
   agenda,
   scheduledItems,
+  sessions,
   messages,
   meetings,
   realtime,

@@ -14,7 +14,7 @@ interface ScheduledItem {
 }
 
 /** Everything that the signed-in person has on, in its order. */
-function schedule({ data, me, app: { url_name: app } }: Call): ScheduledItem[] {
+export function schedule({ data, me, app: { url_name: app } }: Call): ScheduledItem[] {
   const modules = data.modules.filter((module) => module.app === app).map(({ id }) => id);
   const isScheduled = ({ id, agenda }: Session) =>
     modules.includes(agenda) && (me.personal_agenda.includes(id) || me.waiting_list_agendas.includes(id));

@@ -11,6 +11,8 @@ export function settings({ app, server, data, url }: Platform): void {
     OV_MEDIA_URL: host,
     PLATFORM_HOST: host,
     VIDEO_STREAM_URL: `${url}/streams/{playback_id}.m3u8?token={token}`,
+    ZOOM_EMBED_URL: `${url}/pages/zoom/`,
+    BREAKOUTS_URL: `${url}/pages/breakouts/`,
     realtime: {
       endpoint: 'localhost',
       port,

@@ -247,10 +247,26 @@ const DAYS: Plan[][] = [
       [1, 2],
       { capacity: 40, attendees: 33 },
     ],
-    ['11:15', 45, 'Forecasts everybody can read', '', 3, [1, 3, 4], { attendees: 18, livepoll: 1 }],
+    [
+      '11:15',
+      45,
+      'Forecasts everybody can read',
+      '',
+      3,
+      [1, 3, 4],
+      { attendees: 18, livepoll: 1, video_call: 1, video_call_display: 'embedded' },
+    ],
     ['12:30', 60, 'Lunch with the founders', '', 4, [7], { capacity: 16, attendees: 16 }],
-    ['14:00', 60, 'Who pays for the new grid?', 'A debate', 1, [5, 7], { attendees: 40, qanda: 1 }],
-    ['15:30', 60, 'Open data in small ports', '', 2, [3, 7], { attendees: 9 }],
+    [
+      '14:00',
+      60,
+      'Who pays for the new grid?',
+      'A debate',
+      1,
+      [5, 7],
+      { attendees: 40, qanda: 1, participant_groups: [{ title: 'Moderators', people: [21, 34] }] },
+    ],
+    ['15:30', 60, 'Open data in small ports', '', 2, [3, 7], { attendees: 9, mingla_room: 1, video_call: 2 }],
     ['17:00', 45, 'Ideas in five minutes', 'Ten speakers, ten slides each', 3, [1, 4, 7], { attendees: 24 }],
   ],
   [
@@ -291,7 +307,7 @@ const NOW: [startsIn: number, ...Plan][] = [
     '',
     2,
     [1, 2],
-    { capacity: 20, attendees: 13, chat_enabled: true },
+    { capacity: 20, attendees: 13, chat_enabled: true, zoom_meeting: 1 },
   ],
 ];
 
@@ -316,7 +332,7 @@ const documentsOf = (id: number, { picture }: SeedContext): SessionDocument[] =>
     mimetype: 'application/pdf',
     icon_toggle: thumbnail ? 'img' : 'icon',
     thumbnail,
-    link: '',
+    link: thumbnail ?? picture(`photos/slides-${id}`),
   });
   return id % 3 === 0
     ? [document(1, 'Slides', null), document(2, 'Poster', picture(`photos/poster-${id}`))]
@@ -346,6 +362,7 @@ export function createSessions(context: SeedContext, modules: Module[], people: 
         tracks,
         speakers: tracks.map((track, i) => ((id * 5 + track + i * 11) % people.length) + 1),
         documents: documentsOf(id, context),
+        sponsor_banner_image: id % 5 === 2 ? context.picture('adverts/Tidewater') : null,
         tile_image: id % 4 === 1 ? context.picture(`photos/session-${id}`) : null,
         description: `<p>${title}. ${subtitle || 'Everybody is welcome'}.</p>`,
         ...more,

@@ -63,8 +63,8 @@ export class AgendaApiService {
     return this.post<{ video_call_link: string }>(appUrl, AgendaApiPaths.videoCallLink(videoCallId)).pipe(
       map(({ video_call_link: link }) => {
         if (useV2) {
-          const [, token = ''] = link.split(/\?token=(.*)/s);
-          return `${this.environment.BREAKOUTS_URL}${token}/setup/authenticate`;
+          const token = new URL(link).searchParams.get('token') ?? '';
+          return `${this.environment.BREAKOUTS_URL}${encodeURIComponent(token)}/setup/authenticate`;
         }
         return embedded ? `${link}&embedded=true` : link;
       }),

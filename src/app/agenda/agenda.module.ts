@@ -11,6 +11,11 @@ import { AgendaStoreModule } from './store/agenda-store.module';
       { path: '', pathMatch: 'full', redirectTo: 'list' },
       // The page itself decides what gets the focus: its address changes while people use it.
       { path: 'list', component: AgendaModuleComponent, data: { focusMainOnNavigate: false } },
+      {
+        path: 'session/:sessionId',
+        loadChildren: async () =>
+          (await import('./session-page/session-details-page.module')).SessionDetailsPageModule,
+      },
     ]),
     AgendaStoreModule,
     EffectsModule.forFeature([AgendaModuleEffects]),

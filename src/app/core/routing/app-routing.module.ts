@@ -155,7 +155,10 @@ const appPages: Routes = [
     loadChildren: async () =>
       (await import('@auth/password-reset/password-reset.module')).PasswordResetModule,
   },
-  { path: RoutePath.session, component: Error404Component },
+  {
+    path: RoutePath.session,
+    loadChildren: async () => (await import('@agenda/session-page/session.module')).SessionModule,
+  },
   {
     path: RoutePath.chat,
     canActivate: [AuthGuard],

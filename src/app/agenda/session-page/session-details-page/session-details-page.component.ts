@@ -1,0 +1,157 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { defaultIfEmpty, distinctUntilChanged, map, Observable, of, switchMap, take } from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { VideoCallDisplayEnum } from '@core/api-model/session.enums';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
+import { RouteParam } from '@core/routing/route-paths';
+import { DeviceService } from '@core/services/device.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { SessionContentModule } from '@engagement/panels/content/session-content.module';
+import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
+import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { DialogService } from '@ui/frame/dialog.service';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { AgendaSessionService } from '../../agenda-session.service';
+import { AgendaSessionVideoComponent } from '../../session-video/agenda-session-video.component';
+import { AgendaSessionActions } from '../../store/agenda-session.actions';
+import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
+import { AgendaSharedFacadeService } from '../../store/agenda-shared-facade.service';
+import { AgendaSessionContentComponent } from '../session-content/agenda-session-content.component';
+import { SessionCoverComponent } from '../session-cover/session-cover.component';
+import { AgendaSessionEmbeddedVideoCallComponent } from '../session-embedded-video-call/agenda-session-embedded-video-call.component';
+import { SessionLiveStreamTabsComponent } from '../session-live-stream-tabs/session-live-stream-tabs.component';
+import { SessionNotAuthenticatedComponent } from '../session-not-authenticated/session-not-authenticated.component';
+import { SessionScheduleButtonComponent } from '../session-schedule-button/session-schedule-button.component';
+import { SessionZoomComponent } from '../session-zoom/session-zoom.component';
+
+/** An open keyboard makes the viewport of an upright phone wider than high, but never this wide. */
+const LANDSCAPE = '(orientation: landscape) and (min-aspect-ratio: 13/9)';
+
+/**
+ * One session. Its content has one place in the document, whatever the layout: a player or a call that was moved to
+ * another one would start again.
+ */
+@Component({
+  selector: 'ov-session-details-page',
+  imports: [
+    AgendaSessionContentComponent,
+    AgendaSessionEmbeddedVideoCallComponent,
+    AgendaSessionVideoComponent,
+    LoadingSpinnerComponent,
+    NgTemplateOutlet,
+    PageComponent,
+    SessionContentModule,
+    SessionCoverComponent,
+    SessionLiveStreamTabsComponent,
+    SessionNotAuthenticatedComponent,
+    SessionScheduleButtonComponent,
+    SessionZoomComponent,
+  ],
+  templateUrl: './session-details-page.component.html',
+  styleUrl: './session-details-page.component.scss',
+})
+export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy {
+  private readonly breakpoints = inject(BreakpointService);
+  private readonly device = inject(DeviceService);
+  private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(AgendaSessionFacadeService);
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly sessionService = inject(AgendaSessionService);
+  private readonly timezones = inject(SelectedTimezoneService);
+
+  protected readonly initialising = toSignal(this.facade.getSessionInitialising());
+  protected readonly session = toSignal(this.facade.getSessionSession());
+  protected readonly hasContent = toSignal(this.facade.getSessionHasContent());
+  protected readonly currentTab = toSignal(this.facade.getSessionCurrentTab());
+  protected readonly tabNotifications = toSignal(this.facade.getTabNotifications());
+  protected readonly playbackTokens = toSignal(this.facade.getSessionPlaybackTokens());
+  protected readonly playbackError = toSignal(this.facade.getSessionPlaybackError());
+  protected readonly zoomConfig = toSignal(this.facade.getZoomConfig());
+  protected readonly togglingInProgress = toSignal(this.facade.getSessionTogglingInProgress());
+  protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly timezone = toSignal(this.timezones.activeTimezone$);
+  protected readonly isLarge = toSignal(
+    this.breakpoints.is(({ width }) => width >= Breakpoints.Large).pipe(distinctUntilChanged()),
+  );
+  private readonly isLandscape = toSignal(this.breakpoints.matches(LANDSCAPE));
+
+  private readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
+  private readonly personalWaitingList = toSignal(this.schedule.getPersonalWaitingList(), {
+    initialValue: [],
+  });
+  protected readonly inPersonalAgenda = computed(() =>
+    this.personalAgenda().includes(this.session()?.id ?? 0),
+  );
+  protected readonly inWaitingList = computed(() =>
+    this.personalWaitingList().includes(this.session()?.id ?? 0),
+  );
+
+  protected readonly mayWatch = computed(() =>
+    this.sessionService.attendingInPersonVisibility(this.session(), this.person()),
+  );
+
+  /** A phone that lies on its side has room for the content alone. */
+  protected readonly isMobileLandscape = computed(
+    () => !this.isLarge() && !!this.isLandscape() && this.device.isMobile(),
+  );
+  protected readonly isContentHidden = computed(
+    () =>
+      !this.isLarge() &&
+      !this.isMobileLandscape() &&
+      !!this.currentTab() &&
+      this.currentTab() !== SessionPanelTab.Content,
+  );
+  protected readonly hasEmbeddedCall = computed(() => {
+    const session = this.session();
+    const isEmbedded = session?.video_call_display === VideoCallDisplayEnum.Embedded;
+    return !!session?.breakout_room || (isEmbedded && !!session.video_call);
+  });
+
+  constructor() {
+    inject(ActivatedRoute)
+      .params.pipe(takeUntilDestroyed())
+      .subscribe((params) =>
+        this.facade.dispatch(
+          AgendaSessionActions.enterPage({
+            sessionId: Number.parseInt(params['sessionId'], 10),
+            moduleId: Number.parseInt(params[RouteParam.moduleId], 10),
+          }),
+        ),
+      );
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(AgendaSessionActions.leavePage());
+  }
+
+  /** Nobody hangs up by mistake. */
+  canDeactivate(): Observable<boolean> {
+    return this.facade.getConfirmNavigationConfig().pipe(
+      take(1),
+      switchMap((question) =>
+        question ? this.dialogs.showConfirm(question).pipe(defaultIfEmpty(false)) : of(true),
+      ),
+      map(Boolean),
+    );
+  }
+
+  protected toggleSchedule(): void {
+    this.facade.dispatch(AgendaSessionActions.ticketClicked());
+  }
+
+  protected showTab(newTab: SessionPanelTab): void {
+    this.facade.dispatch(AgendaSessionActions.changeTab({ newTab }));
+  }
+
+  protected logIn(): void {
+    this.loginPrompt.navigateToLoginWithRedirect();
+  }
+}

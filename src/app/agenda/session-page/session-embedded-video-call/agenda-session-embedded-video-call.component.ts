@@ -1,0 +1,73 @@
+import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { timer } from 'rxjs';
+import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
+import { FullSession } from '../../agenda.models';
+import { AgendaSessionActions } from '../../store/agenda-session.actions';
+import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
+import { getFrameAddress } from '../frame-address';
+
+const DAY_MS = 24 * 60 * 60_000;
+
+/** The session's video call, joined as soon as the session begins. */
+@Component({
+  selector: 'ov-agenda-session-embedded-video-call',
+  imports: [SafeUrlPipe, TranslatePipe],
+  template: `
+    @if (notice(); as notice) {
+      <p>{{ notice | translate }}</p>
+    }
+    @if (address(); as address) {
+      <iframe
+        allow="microphone;camera;display-capture;fullscreen"
+        [title]="session().title"
+        [src]="address | safeUrl"
+      ></iframe>
+    }
+  `,
+  styleUrl: './agenda-session-embedded-video-call.component.scss',
+})
+export class AgendaSessionEmbeddedVideoCallComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly facade = inject(AgendaSessionFacadeService);
+
+  readonly session = input.required<FullSession>();
+
+  /** Instead of a call that hasn't begun or is over. */
+  protected readonly notice = signal<string | undefined>(undefined);
+
+  private readonly url = toSignal(this.facade.getSessionEmbeddedVideoCallUrl());
+  protected readonly address = computed(() => getFrameAddress(this.url()));
+
+  ngOnInit(): void {
+    this.joinWhenStarted();
+  }
+
+  private joinWhenStarted(): void {
+    const { start, end } = this.session();
+    const wait = Date.parse(start) - Date.now();
+    if (wait > 0) {
+      this.notice.set('AGENDA_SESSION_EMBEDDED_VIDEO_CALL_NOT_STARTED');
+      // No timer can be set for more than 24 days.
+      timer(Math.min(wait, DAY_MS))
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe(() => this.joinWhenStarted());
+      return;
+    }
+    if (Date.parse(end) <= Date.now()) {
+      this.notice.set('AGENDA_SESSION_EMBEDDED_VIDEO_CALL_ENDED');
+      return;
+    }
+    this.notice.set(undefined);
+    this.facade.dispatch(AgendaSessionActions.joinEmbeddedMeeting());
+    this.facade.dispatch(
+      AgendaSessionActions.addConfirmDialog({
+        config: {
+          title: 'AGENDA_SESSION_EMBEDDED_VIDEO_CALL_CONFIRM_TITLE',
+          message: 'AGENDA_SESSION_EMBEDDED_VIDEO_CALL_CONFIRM_MESSAGE',
+        },
+      }),
+    );
+  }
+}

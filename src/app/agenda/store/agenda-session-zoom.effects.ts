@@ -1,0 +1,122 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, filter, map, of, switchMap, takeUntil } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { EnvironmentService } from '@core/services/environment.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { AgendaApiService } from '../agenda-api.service';
+import { ZoomSignature } from '../agenda.models';
+import { ZoomConfig } from '../session-page/session-zoom/session-zoom.models';
+import { AgendaApiActions, AgendaSessionActions, AgendaSessionZoomActions } from './agenda-session.actions';
+import { AgendaSessionFacadeService } from './agenda-session-facade.service';
+
+const ATTENDEE_ROLE = 0;
+
+/** Gathers what somebody needs to join the session's Zoom meeting: the meeting, then a signature for it. */
+@Injectable()
+export class AgendaSessionZoomEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(AgendaApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly environment = inject(EnvironmentService);
+  private readonly facade = inject(AgendaSessionFacadeService);
+
+  private readonly endOfVisit$ = this.actions$.pipe(
+    ofType(AgendaSessionActions.leavePage, AgendaSessionActions.enterPage),
+  );
+
+  /** Only people who have logged in can join, and only where the deployment has a page for it. */
+  readonly start$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaApiActions.fetchSessionPageSuccess),
+      filter(({ session }) => !!(session.zoom_webinar || session.zoom_meeting)),
+      filter(() => !!this.environment.ZOOM_EMBED_URL && currentValue(this.authentication.isAuthenticated())),
+      map(({ session: { zoom_webinar, zoom_meeting } }) =>
+        zoom_webinar
+          ? AgendaSessionZoomActions.getWebinar({ id: zoom_webinar })
+          : AgendaSessionZoomActions.getMeeting({ id: zoom_meeting! }),
+      ),
+    ),
+  );
+
+  readonly getWebinar$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionZoomActions.getWebinar),
+      switchMap(({ id }) =>
+        this.api.getZoomWebinar(this.appName, id).pipe(
+          map((webinar) => AgendaSessionZoomActions.getWebinarSuccess({ webinar })),
+          catchError((error) => of(AgendaSessionZoomActions.getWebinarFailure({ error }))),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly getMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionZoomActions.getMeeting),
+      switchMap(({ id }) =>
+        this.api.getZoomMeeting(this.appName, id).pipe(
+          map((meeting) => AgendaSessionZoomActions.getMeetingSuccess({ meeting })),
+          catchError((error) => of(AgendaSessionZoomActions.getMeetingFailure({ error }))),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly getSignature$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        AgendaSessionZoomActions.getWebinarSuccess,
+        AgendaSessionZoomActions.getMeetingSuccess,
+        AgendaSessionZoomActions.getSignature,
+      ),
+      map(() => currentValue(this.facade.getZoomEntityId())),
+      filter((id) => id !== undefined),
+      switchMap((id) =>
+        this.api.getSignature(this.appName, id!, ATTENDEE_ROLE).pipe(
+          map((signature_response) => AgendaSessionZoomActions.getSignatureSuccess({ signature_response })),
+          catchError((error) => of(AgendaSessionZoomActions.getSignatureFailure({ error }))),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly getConfig$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionZoomActions.getSignatureSuccess),
+      map(({ signature_response }) => this.createConfig(signature_response)),
+      map((config) =>
+        config
+          ? AgendaSessionZoomActions.getZoomConfigSuccess({ config })
+          : AgendaSessionZoomActions.getZoomConfigFailure({ error: new Error('Nobody is signed in.') }),
+      ),
+    ),
+  );
+
+  private get appName(): string {
+    return currentValue(this.appCore.getAppName()) ?? '';
+  }
+
+  private createConfig({ signature, ov_jwt_token }: ZoomSignature): ZoomConfig | undefined {
+    const person = currentValue(this.authentication.getAuthenticatedPerson());
+    const entity = currentValue(this.facade.getZoomEntity());
+    if (!person || !entity) return undefined;
+    const { first_name, last_name, email } = person;
+    return {
+      ...(first_name && last_name && { userName: `${first_name} ${last_name}` }),
+      userEmail: email,
+      meetingNumber: entity.id,
+      passWord: entity.passcode,
+      signature,
+      integrationKey: entity.sdkkey,
+      apiKey: entity.apikey,
+      ov_token: ov_jwt_token,
+      appName: this.appName,
+    };
+  }
+}

@@ -1,0 +1,313 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import {
+  catchError,
+  distinctUntilChanged,
+  exhaustMap,
+  filter,
+  forkJoin,
+  map,
+  Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { DocumentsService } from '@content/documents/documents.service';
+import { MinglaService } from '@content/networking/mingla.service';
+import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
+import { AnalyticsService } from '@core/analytics/analytics.service';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { RealtimeMessage } from '@core/realtime/realtime.models';
+import { UrlUtilityService } from '@core/rest/url-utility.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
+import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { RoutePath } from '@core/routing/route-paths';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
+import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
+import { getPanels } from '@engagement/panels/session-panels.module';
+import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { LiveStreamApiService } from '@video/live-stream-api.service';
+import { LiveStreamRealtimeEvent, LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
+import { VideoApiService } from '@video/video-api.service';
+import { LiveStream, PlaybackTokens } from '@video/video.models';
+import { AgendaApiService } from '../agenda-api.service';
+import { FullSession } from '../agenda.models';
+import { AgendaActions } from './agenda.actions';
+import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
+import { AgendaSessionFacadeService } from './agenda-session-facade.service';
+import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
+
+@Injectable()
+export class AgendaSessionEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
+  private readonly api = inject(AgendaApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly breakpoints = inject(BreakpointService);
+  private readonly documents = inject(DocumentsService);
+  private readonly facade = inject(AgendaSessionFacadeService);
+  private readonly history = inject(NavigationHistoryService);
+  private readonly liveStreamApi = inject(LiveStreamApiService);
+  private readonly liveStreamRealtime = inject(LiveStreamRealtimeService);
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly networking = inject(MinglaService);
+  private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly urls = inject(UrlUtilityService);
+  private readonly videoApi = inject(VideoApiService);
+
+  /** The page stays when one session leads to another. */
+  private readonly endOfVisit$ = this.actions$.pipe(
+    ofType(AgendaSessionActions.leavePage, AgendaSessionActions.enterPage),
+  );
+
+  readonly fetchPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionActions.enterPage),
+      switchMap(({ sessionId, moduleId }) =>
+        forkJoin({
+          session: this.api.getFullSession(this.appName, moduleId, sessionId),
+          module: this.api.getAgendaModule(this.appName, moduleId),
+        }).pipe(
+          map((page) => AgendaApiActions.fetchSessionPageSuccess(page)),
+          catchError((error) => of(AgendaApiActions.fetchSessionPageFailure({ error }))),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly reportView$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgendaSessionActions.enterPage),
+        tap(({ sessionId }) => this.analytics.emit(this.analyticsOptions.viewPage('session', sessionId))),
+      ),
+    { dispatch: false },
+  );
+
+  readonly chooseTab$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaApiActions.fetchSessionPageSuccess),
+      switchMap(({ session }) =>
+        this.breakpoints
+          .is(({ width }) => width >= Breakpoints.Large)
+          .pipe(
+            distinctUntilChanged(),
+            map((isLarge) => (isLarge ? (getPanels(session)[0] ?? null) : SessionPanelTab.Content)),
+            map((newTab) => AgendaSessionActions.changeTab({ newTab })),
+            takeUntil(this.endOfVisit$),
+          ),
+      ),
+    ),
+  );
+
+  // Visitors can't watch: their requests would be refused, and a refusal closes the page.
+
+  /** Also when a live stream goes, whose tokens had taken the place of the recording's. */
+  readonly fetchVideoTokens$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaApiActions.fetchSessionPageSuccess, AgendaSessionActions.realtimeLiveStreamUpdate),
+      filter(() => !currentValue(this.facade.getSessionPlaybackTokens())),
+      map(() => this.session?.video?.id),
+      filter((videoId) => videoId !== undefined && this.isSignedIn),
+      switchMap((id) => {
+        const videoId = id!;
+        return this.videoApi.getPlaybackIds(this.appName, videoId).pipe(
+          switchMap(([first]) =>
+            first?.playback_id
+              ? this.toPlayback(this.videoApi.getPlaybackTokens(this.appName, videoId, first.playback_id))
+              : of(AgendaApiActions.fetchPlaybackTokensFailure({ error: 'NO_PLAYBACK_IDS' })),
+          ),
+          catchError(toPlaybackFailure),
+          takeUntil(this.endOfVisit$),
+        );
+      }),
+    ),
+  );
+
+  readonly fetchLiveStreamTokens$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaApiActions.fetchSessionPageSuccess, AgendaSessionActions.realtimeLiveStreamUpdate),
+      map(() => this.session?.livestream),
+      filter((stream) => !!stream && !stream.stream_url && this.isSignedIn),
+      switchMap((stream) =>
+        this.toPlayback(this.liveStreamApi.fetchPlaybackTokens(this.appName, stream!.id)).pipe(
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly followLiveStream$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaApiActions.fetchSessionPageSuccess),
+      switchMap(({ session }) =>
+        this.messaging.getMessageStream(['livestream']).pipe(
+          map((message) => ({ event: message.name, stream: parseStream(message) })),
+          filter(({ stream }) => stream?.agenda_session?.id === session.id),
+          map(({ event, stream }) => {
+            const known = this.session?.livestream;
+            this.liveStreamRealtime.realTimeUpdate(event, stream!, known);
+            if (event !== LiveStreamRealtimeEvent.StreamDelete) return stream!;
+            return stream!.id === known?.id ? null : known;
+          }),
+          filter((liveStream) => liveStream !== undefined),
+          map((liveStream) => AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream })),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly openPerson$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionActions.openPerson),
+      tap(({ personId }) =>
+        this.analytics.emit(this.analyticsOptions.clickItem('people_list_item', personId)),
+      ),
+      map(({ personId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] })),
+    ),
+  );
+
+  readonly openDocument$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgendaSessionActions.openDocument),
+        tap(({ document }) => this.documents.openDocument(document.id, document.link)),
+      ),
+    { dispatch: false },
+  );
+
+  /** One window, however often the button is pressed before it opens. */
+  readonly joinMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionActions.joinMeeting),
+      map(() => this.session?.video_call),
+      filter((videoCallId) => !!videoCallId),
+      exhaustMap((videoCallId) =>
+        this.api.getVideoCallLink({ appUrl: this.appName, videoCallId: videoCallId! }).pipe(
+          tap((link) => this.urls.open(link)),
+          map(() => AgendaSessionActions.joinMeetingSuccess()),
+          catchError((error) => of(AgendaSessionActions.joinMeetingFailure({ error }))),
+          takeUntil(this.endOfVisit$),
+        ),
+      ),
+    ),
+  );
+
+  readonly joinEmbeddedMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionActions.joinEmbeddedMeeting),
+      map(() => this.session),
+      map((session) => ({
+        videoCallId: session?.video_call || session?.breakout_room?.video_call.meeting_id,
+        useV2: !!session?.breakout_room,
+      })),
+      filter(({ videoCallId }) => !!videoCallId),
+      switchMap(({ videoCallId, useV2 }) =>
+        this.api
+          .getVideoCallLink({ appUrl: this.appName, videoCallId: videoCallId!, embedded: true, useV2 })
+          .pipe(
+            map((url) => AgendaSessionActions.joinEmbeddedMeetingSuccess({ url })),
+            catchError((error) => of(AgendaSessionActions.joinEmbeddedMeetingFailure({ error }))),
+            takeUntil(this.endOfVisit$),
+          ),
+      ),
+    ),
+  );
+
+  readonly joinNetworkingRoom$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgendaSessionActions.joinMinglaRoom),
+        map(() => this.session?.mingla_room),
+        filter((roomId) => !!roomId),
+        tap((roomId) => this.networking.generateLinkAndOpenRoom(roomId!)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly leaveSession$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionActions.leaveSession),
+      map(() =>
+        currentValue(this.history.canGoBack())
+          ? NavigationHistoryActions.back()
+          : AppCoreActions.navigateHome(),
+      ),
+    ),
+  );
+
+  readonly toggleSchedule$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgendaSessionActions.ticketClicked),
+      filter(() => {
+        const mayBook = currentValue(this.authentication.hasAppAccessAndAuthenticated());
+        if (!mayBook) this.loginPrompt.showPrompt('AUTHENTICATION_LOGIN_PROMPT');
+        return mayBook;
+      }),
+      map(() => this.session),
+      filter((session) => !!session),
+      map((session) => this.getScheduleQuestion(session!)),
+    ),
+  );
+
+  private get appName(): string {
+    return currentValue(this.appCore.getAppName()) ?? '';
+  }
+
+  private get session(): FullSession | undefined {
+    return currentValue(this.facade.getSessionSession());
+  }
+
+  private get isSignedIn(): boolean {
+    return currentValue(this.authentication.isAuthenticated());
+  }
+
+  private toPlayback(tokens$: Observable<PlaybackTokens>): Observable<Action> {
+    return tokens$.pipe(
+      map((playbackTokens) => AgendaApiActions.fetchPlaybackTokensSuccess({ playbackTokens })),
+      catchError(toPlaybackFailure),
+    );
+  }
+
+  private getScheduleQuestion(session: FullSession): Action {
+    const waitingListEnabled = !!currentValue(this.facade.getSessionModule())?.waiting_list_enabled;
+    if (currentValue(this.schedule.isSessionInPersonalAgenda(session.id))) {
+      return AgendaActions.openRemoveFromScheduleConfirmation({ session });
+    }
+    if (currentValue(this.schedule.isSessionInWaitingList(session.id))) {
+      return AgendaActions.openRemoveFromWaitingListConfirmation({ session });
+    }
+    return waitingListEnabled && session.remaining_places === 0
+      ? AgendaActions.openAddToWaitingListConfirmation({ session })
+      : AgendaActions.openAddToScheduleConfirmation({ session, waitingListEnabled });
+  }
+}
+
+/** An HTTP error's own text holds the address of the request, which nobody needs to read. */
+const toPlaybackFailure = ({ error }: HttpErrorResponse): Observable<Action> =>
+  of(
+    AgendaApiActions.fetchPlaybackTokensFailure({
+      error: typeof error?.detail === 'string' ? error.detail : 'ERROR_SOMETHING_WENT_WRONG',
+    }),
+  );
+
+function parseStream({ data }: RealtimeMessage): LiveStream | null | undefined {
+  try {
+    return JSON.parse(String(data)) as LiveStream;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, ElementRef, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { SessionPanelTab } from '../session-panel-tab';
+
+/** The glyph of each tab, and its part of the translation keys. */
+const LOOKS: Record<SessionPanelTab, { icon: string; key: string }> = {
+  [SessionPanelTab.Content]: { icon: 'info', key: 'CONTENT' },
+  [SessionPanelTab.Chat]: { icon: 'chat', key: 'CHAT' },
+  [SessionPanelTab.Qanda]: { icon: 'question_answer', key: 'QANDA' },
+  [SessionPanelTab.Polls]: { icon: 'poll', key: 'POLL' },
+  [SessionPanelTab.Feedback]: { icon: 'feedback', key: 'FEEDBACK' },
+  [SessionPanelTab.Notes]: { icon: 'book', key: 'NOTES' },
+};
+
+const STEPS: Record<string, number> = { ArrowRight: 1, ArrowLeft: -1 };
+
+/** The tabs above the panels of a session or poster. */
+@Component({
+  selector: 'ov-session-panel-tabs',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    @for (tab of tabs(); track tab) {
+      <button
+        type="button"
+        role="tab"
+        [attr.aria-selected]="tab === currentTab()"
+        [tabindex]="tab === currentTab() ? 0 : -1"
+        (click)="changeTab.emit(tab)"
+        (keydown)="moveFocus($event)"
+      >
+        <ov-icon outlined [name]="looks[tab].icon" />
+        <span>
+          {{ keyPrefix() + '_' + looks[tab].key + '_TAB_HEADER' | translate }}
+          @if (notifications().includes(tab)) {
+            <span class="marker" animate.enter="ov-fade-in" animate.leave="ov-fade-out"></span>
+          }
+        </span>
+      </button>
+    }
+  `,
+  styleUrl: './session-panel-tabs.component.scss',
+  host: { role: 'tablist' },
+})
+export class SessionPanelTabsComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly tabs = input.required<SessionPanelTab[]>();
+  readonly currentTab = input<SessionPanelTab | null>();
+  /** Tabs with something unread. */
+  readonly notifications = input<SessionPanelTab[]>([]);
+  /** What the labels' translation keys begin with. */
+  readonly keyPrefix = input.required<'AGENDA_SESSION' | 'ABSTRACTS_ENGAGEMENT'>();
+  readonly changeTab = output<SessionPanelTab>();
+
+  protected readonly looks = LOOKS;
+
+  /** Opening a tab starts its panel, so the arrows only lead there. */
+  protected moveFocus(event: KeyboardEvent): void {
+    const step = STEPS[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const tabs = [...this.host.querySelectorAll<HTMLElement>('[role="tab"]')];
+    const towards = getComputedStyle(this.host).direction === 'rtl' ? -step : step;
+    tabs.at((tabs.indexOf(event.target as HTMLElement) + towards) % tabs.length)?.focus();
+  }
+}
