@@ -218,9 +218,13 @@ export class LoginFormComponent {
     afterRenderEffect(() => {
       const step = this.loginStep();
       if (this.panel() !== 'form' || this.submitting()) return;
-      // Buttons that were pressed and fields that have gone take the focus with them.
-      if (step !== focusedStep || !this.host.contains(this.document.activeElement)) this.focusFirstField();
+      const isNewStep = step !== focusedStep;
       focusedStep = step;
+      // The kit's elements around the form draw their content only after this.
+      setTimeout(() => {
+        // Buttons that can't be pressed any more and fields that have gone take the focus with them.
+        if (isNewStep || !this.host.contains(this.document.activeElement)) this.focusFirstField();
+      });
     });
   }
 

@@ -1,0 +1,206 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const PASSWORD = 'Passw0rd!';
+
+/** The login by keyboard alone: every step has put the focus where the next entry goes. */
+async function logIn(page: Page, email: string, password = PASSWORD): Promise<void> {
+  await expect(page.getByLabel('Email Address')).toBeFocused();
+  await page.keyboard.type(email);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
+  await page.keyboard.type(password);
+  await page.keyboard.press('Enter');
+}
+
+test('leads back to the page that was asked for', async ({ page, platform }) => {
+  await page.goto('/closed/modules/1/agenda?view=grid');
+  await expect(page.getByRole('heading', { name: 'Login/Register' })).toBeVisible();
+  await expect(page.getByText('Please enter your email address')).toBeVisible();
+
+  const before = platform.requests.length;
+  await logIn(page, 'ann@example.org');
+
+  await expect(page).toHaveURL('/closed/modules/1/agenda?view=grid');
+  const sent = platform.requests.slice(before).map(({ method, path }) => `${method} ${path}`);
+  expect(sent.filter((request) => /check-email|login|edit-profile/.test(request))).toEqual([
+    'POST /api/apps/closed/check-email/',
+    'POST /api/v2/apps/closed/auth/login/',
+    'GET /api/apps/closed/edit-profile/',
+  ]);
+});
+
+test('tells people who may do nothing, and lets them try another address', async ({ page, platform }) => {
+  await page.goto('/closed/login');
+  await page.getByLabel('Email Address').fill('stranger@example.org');
+  await page.keyboard.press('Enter');
+
+  await expect(page.getByText('You do not have access to this application. ')).toBeVisible();
+  const form = page.getByRole('form', { name: 'Login Form' });
+  await expect(form.getByRole('button')).toHaveCount(1);
+  await form.getByRole('button', { name: 'Cancel' }).click();
+
+  await expect(form.getByRole('button', { name: 'Confirm' })).toBeVisible();
+  await expect(page.getByLabel('Email Address')).toBeEditable();
+  expect(platform.requests.filter(({ path }) => path.includes('logout'))).toEqual([]);
+});
+
+test('asks for the passcode of an app once', async ({ page, allowErrors }) => {
+  allowErrors(/400/);
+  await page.goto('/keyday');
+  await expect(page.getByLabel('Passcode')).toBeFocused();
+  await page.keyboard.type('open');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alertdialog')).toContainText('Invalid Passcode');
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  await page.getByLabel('Passcode').fill('OPEN');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/keyday\/modules\//);
+
+  await page.reload();
+  await expect(page).toHaveURL(/\/keyday\/modules\//);
+  await expect(page.getByLabel('Passcode')).toBeHidden();
+});
+
+test('takes a pasted code, and none from a trusted device', async ({ page, context, platform }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/secure/login');
+  await logIn(page, 'eve@example.org');
+
+  await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+  await page.evaluate(() => navigator.clipboard.writeText('123 456'));
+  await page.keyboard.press('ControlOrMeta+V');
+  await page.getByRole('checkbox', { name: 'Trust this device for 30 days' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+
+  await expect(page).toHaveURL(/\/secure\/modules\//);
+  const codes = platform.requests.filter(({ path }) => path.endsWith('/validate-token/'));
+  expect(codes.map(({ body }) => body)).toEqual([{ otp_token: '123456', remember_device: true }]);
+
+  await page.evaluate(() => localStorage.removeItem('secure-auth-info'));
+  await page.goto('/secure/login');
+  await logIn(page, 'eve@example.org');
+  await expect(page).toHaveURL(/\/secure\/modules\//);
+});
+
+test('sets up an authenticator where an app demands one', async ({ page }) => {
+  await page.goto('/secure/login');
+  await logIn(page, 'ann@example.org');
+
+  await expect(page.getByRole('heading', { name: 'This app requires 2-Factor' })).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Scan QR code' })).toBeVisible();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.keyboard.type('123457');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('6');
+  await page.keyboard.press('Enter');
+
+  await expect(page).toHaveURL(/\/secure\/modules\//);
+});
+
+test('takes the login of another company', async ({ page, allowErrors }) => {
+  // The other company's page has no icon.
+  allowErrors(/favicon/);
+  await page.goto('/demo/login');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await page.getByRole('button', { name: 'ann@example.org' }).click();
+
+  await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda$/);
+  expect(await page.evaluate(() => localStorage.getItem('demo-auth-info'))).toContain('ann@example.org');
+});
+
+test('registers with a strong password only', async ({ page, platform }) => {
+  await page.goto('/demo/login');
+  await page.getByLabel('Email Address').fill('New@Example.org');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('First Name').fill('Nora');
+  await page.getByLabel('Last Name').fill('Newman');
+
+  const password = page.getByRole('textbox', { name: 'Password', exact: true });
+  const bar = page.locator('ov-password-requirements .fill');
+  await password.fill('abcdefgh');
+  await expect(page.getByText('Your password is easily guessable')).toBeVisible();
+  await expect(bar).toHaveAttribute('style', /inline-size: 40%/);
+  await password.fill('Abcdefg1!');
+  await expect(page.getByText('Your password is strong')).toBeVisible();
+
+  await page.getByLabel('Confirm Password').fill('Abcdefg1');
+  await password.focus();
+  await expect(page.getByText('Passwords do not match')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Register' })).toBeDisabled();
+  await page.getByLabel('Confirm Password').fill('Abcdefg1!');
+  await page.keyboard.press('Enter');
+
+  await expect(page.getByText('You have logged in successfully')).toBeVisible();
+  expect(platform.requests.find(({ path }) => path.endsWith('/auth/register/'))?.body).toEqual({
+    email: 'new@example.org',
+    password: 'Abcdefg1!',
+    first_name: 'Nora',
+    last_name: 'Newman',
+  });
+});
+
+test('promises to go on trying only while there is no answer', async ({ page, platform, allowErrors }) => {
+  allowErrors(/400/);
+  const patience = page.getByText('This is taking a bit longer than usual');
+  await page.goto('/closed/login');
+  await logIn(page, 'ann@example.org', 'Wr0ngpass!');
+  await expect(page.getByRole('alertdialog')).toContainText('Unable to log in');
+  await page.waitForTimeout(2200);
+  await expect(patience).toBeHidden();
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  platform.fail('POST', '/v2/apps/closed/auth/login/', 200, { delay: 3000 });
+  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
+  await page.getByRole('textbox', { name: 'Password' }).fill(PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(patience).toBeVisible();
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+});
+
+test('goes back to the password when the person can not be read', async ({ page, platform }) => {
+  platform.fail('GET', '/apps/demo/edit-profile/', 500);
+  await page.goto('/demo/login');
+  await logIn(page, 'ann@example.org');
+
+  await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('button', { name: 'Login' }).click();
+
+  await expect(page).toHaveURL(/\/demo\/modules\//);
+});
+
+test('sets a new password through the link in an e-mail', async ({ page, platform }) => {
+  await page.goto('/demo/login');
+  await page.getByLabel('Email Address').fill('ann@example.org');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Forgot Password?' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('An email to change your password has been sent');
+
+  await page.goto(platform.data.emails[0].link!);
+  await page.getByRole('textbox', { name: 'Password', exact: true }).fill('Abcdefg1!');
+  await page.getByLabel('Confirm Password').fill('Abcdefg1!');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Password has been reset!');
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  await logIn(page, 'ann@example.org', 'Abcdefg1!');
+  await expect(page).toHaveURL(/\/demo\/modules\//);
+});
+
+test('lets people in once they have verified their address', async ({ page, platform, signIn }) => {
+  // A login from before the organiser asked for verified addresses.
+  await signIn('dan@example.org', 'closed');
+  await page.goto('/closed');
+  await expect(page.getByLabel('Email Address')).toHaveValue('dan@example.org');
+  await page.getByRole('button', { name: 'Send verification link' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('a verification email has been sent');
+
+  await page.goto(platform.data.emails[0].link!);
+  await expect(page.getByRole('alertdialog')).toContainText('Your email address has now been verified.');
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  await logIn(page, 'dan@example.org');
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+});
