@@ -1,0 +1,141 @@
+import { devices } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { readLiveStream } from '../local-platform/areas/video.ts';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { expect, test } from './fixtures.ts';
+
+type Session = LocalPlatform['data']['sessions'][number];
+
+const sessionWith = ({ data }: LocalPlatform, key: 'video' | 'livestream', id: number): Session =>
+  data.sessions.find((session) => session[key] === id)!;
+
+const addressOf = ({ agenda, id }: Session) => `/demo/modules/${agenda}/agenda/session/${id}`;
+
+/** Where the video on the page stands, in seconds; not a number while none plays. */
+const position = (page: Page): Promise<number> =>
+  page.evaluate(() => {
+    const player = document.querySelector<HTMLVideoElement>('ov-mux-player mux-player');
+    return !player || player.paused ? Number.NaN : player.currentTime;
+  });
+const expectToPlay = (page: Page) => expect.poll(() => position(page)).toBeGreaterThan(0.5);
+
+test('a recording plays for people who are signed in, and stays hidden when they want it to', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const address = addressOf(sessionWith(platform, 'video', 1));
+  await page.goto(address);
+  await expect(page.getByText('You must be logged in to view this content.')).toBeVisible();
+  await expect(page.locator('video')).toHaveCount(0);
+
+  await signIn('ann@example.org', 'demo');
+  await page.goto(address);
+  await expectToPlay(page);
+  await page.locator('mux-player').hover();
+  await expect(page.getByRole('slider', { name: 'seek' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Hide Player' }).click();
+  await expect(page.locator('video')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Popout Player' })).toBeDisabled();
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Show Player' }).click();
+  await expectToPlay(page);
+});
+
+test('a popped out video plays on while people look around, and leads them back', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('ann@example.org', 'demo');
+  const address = addressOf(sessionWith(platform, 'video', 1));
+  await page.goto(address);
+  await expectToPlay(page);
+  await page.getByRole('button', { name: 'Popout Player' }).click();
+  await expect.poll(() => page.evaluate(() => !!document.pictureInPictureElement)).toBe(true);
+
+  await page.getByText('Workshops').click();
+  await page.waitForURL('**/modules/2/agenda/list**');
+  const left = await page.locator('mux-player').evaluateHandle((player: HTMLVideoElement) => player);
+  const before = await left.evaluate((player) => player.currentTime);
+  await expect.poll(() => left.evaluate((player) => player.currentTime)).toBeGreaterThan(before + 1);
+
+  await page.evaluate(() => document.exitPictureInPicture());
+  await page.waitForURL(`**${address}`);
+  await expect.poll(() => position(page)).toBeGreaterThan(before + 1);
+  expect(await left.evaluate((player) => player.isConnected || !player.paused)).toBe(false);
+});
+
+test('what plays as if it were live is joined where it stands, and nobody can wind it', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const session = sessionWith(platform, 'video', 1);
+  const start = Date.now() - 5 * 60_000;
+  Object.assign(session, { simulive_enabled: true, start: new Date(start).toISOString() });
+  await signIn('ann@example.org', 'demo');
+  await page.goto(addressOf(session));
+  const lag = async () => (Date.now() - start) / 1000 - (await position(page));
+  await expect.poll(lag).toBeLessThan(3);
+  expect(await lag()).toBeGreaterThan(-3);
+
+  await page.locator('mux-player').hover();
+  await expect(page.getByRole('slider', { name: 'seek' })).toBeHidden();
+  await page.getByRole('button', { name: 'pause' }).last().click();
+  await expect.poll(() => position(page)).toBeNaN();
+  const paused = Date.now();
+  await expect.poll(() => Date.now() - paused).toBeGreaterThan(4000);
+  await page.getByRole('button', { name: 'play', exact: true }).last().click();
+  await expect.poll(lag).toBeLessThan(3);
+  expect(await lag()).toBeGreaterThan(-3);
+});
+
+test('a live stream that begins takes the place of its poster', async ({ page, platform, signIn }) => {
+  const stream = platform.data.liveStreams[0];
+  await signIn('ann@example.org', 'demo');
+  await page.goto(addressOf(sessionWith(platform, 'livestream', stream.id)));
+  await expect(page.getByText('This stream is not live at the moment')).toBeVisible();
+
+  await expect.poll(() => platform.channels()).toContain('demo');
+  stream.status = 'active';
+  platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
+  await expect(page.getByText('The live stream is about to start...')).toBeVisible();
+  await expectToPlay(page);
+  await expect(page.getByText('This stream is not live at the moment')).toBeHidden();
+});
+
+test('says so when a video can not be opened', async ({ page, platform, signIn }) => {
+  platform.fail('GET', '/apps/demo/videos/1/playback-ids/', 500, {
+    body: { detail: 'Maintenance until noon' },
+  });
+  await signIn('ann@example.org', 'demo');
+  await page.goto(addressOf(sessionWith(platform, 'video', 1)));
+  await expect(page.locator('ov-agenda-session-video').getByRole('alert')).toContainText('Maintenance');
+});
+
+test.describe('on a phone', () => {
+  const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
+  test.use({ userAgent, viewport, isMobile, hasTouch });
+
+  test('a video plays on when the phone is turned', async ({ page, platform, signIn }) => {
+    await signIn('ann@example.org', 'demo');
+    await page.goto(addressOf(sessionWith(platform, 'video', 1)));
+    await expectToPlay(page);
+    await expect(page.getByRole('button', { name: 'Unmute', exact: true })).toBeVisible();
+    const player = await page.locator('mux-player').elementHandle();
+
+    for (const { width, height } of [
+      { width: viewport.height, height: viewport.width },
+      { width: 1200, height: 900 },
+      viewport,
+    ]) {
+      const before = await position(page);
+      await page.setViewportSize({ width, height });
+      await expect.poll(() => position(page)).toBeGreaterThan(before + 0.5);
+    }
+    expect(await page.locator('mux-player').evaluate((now, then) => now === then, player)).toBe(true);
+  });
+});
