@@ -1,0 +1,203 @@
+import type { Page } from '@playwright/test';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { newSession } from '../local-platform/seed/agenda.ts';
+import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
+
+type Session = LocalPlatform['data']['sessions'][number];
+
+const pageOf = (id: number) => `/demo/modules/1/agenda/session/${id}`;
+const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+
+/** A session that is on now. */
+function addSession(platform: LocalPlatform, id: number, more: Partial<Session> = {}): Session {
+  const minutes = (offset: number) => new Date(Date.now() + offset * 60_000).toISOString();
+  const session = newSession({
+    id,
+    agenda: 1,
+    title: `Session ${id}`,
+    start: minutes(-30),
+    end: minutes(90),
+    ...more,
+  });
+  platform.data.sessions.push(session);
+  return session;
+}
+
+test.beforeEach(({ platform }) => {
+  // Their toasts would lie over the page.
+  platform.data.alerts = [];
+  platform.data.notifications = [];
+});
+
+test('a link that names only a session leads to its page', async ({ page, platform, allowErrors }) => {
+  allowErrors(/404 .*\/sessions\/999\//);
+  addSession(platform, 901);
+
+  await page.goto('/demo/session/901');
+  await expect(page).toHaveURL(pageOf(901));
+  await expect(page).toHaveTitle('Session 901 | Harbour Summit');
+
+  await page.goto('/demo/session/999');
+  await expect(page).toHaveURL('/demo/404');
+});
+
+test('a session is booked once somebody has said yes', async ({ page, platform, signIn }) => {
+  addSession(platform, 901);
+  const bookings = () => platform.requests.filter(({ path }) => path.endsWith('/sessions/901/subscribe/'));
+  const question = page.getByText('Would you like to add this session to your event schedule?');
+  await signIn('bob@example.org', 'demo');
+  await page.goto(pageOf(901));
+
+  await page.getByRole('button', { name: 'Add to your schedule' }).click();
+  await expect(question).toBeVisible();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(question).toBeHidden();
+  await page.getByRole('button', { name: 'Add to your schedule' }).click();
+  expect(bookings()).toHaveLength(0);
+  await page.getByRole('button', { name: 'Yes' }).click();
+
+  await expect(page.getByRole('button', { name: 'Remove from your schedule' })).toBeVisible();
+  expect(bookings()).toHaveLength(1);
+});
+
+test('a Zoom meeting is told what to join, and is not left by mistake', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  addSession(platform, 901, { zoom_meeting: 81, zoom_webinar: 82 });
+  addSession(platform, 902);
+  await page.route('**/pages/zoom/', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>
+        const received = [];
+        addEventListener('message', ({ data }) => {
+          received.push(data);
+          if (received.length === 2) parent.postMessage({ zoomResponseAction: 1 }, '*');
+        });
+      </script>`,
+    }),
+  );
+  const frame = page.locator('ov-session-zoom iframe');
+  const received = () => page.frame({ url: /pages\/zoom/ })?.evaluate<Record<string, unknown>[]>('received');
+  await signIn('bob@example.org', 'demo');
+  await page.goto(pageOf(901));
+
+  // Nobody but the meeting's page can say that it is ready.
+  await frame.waitFor({ state: 'attached' });
+  await page.evaluate(() => window.postMessage({ zoomResponseAction: 1 }, '*'));
+  await expect(frame).toBeHidden();
+  await expect(frame).toBeVisible();
+  const { first_name, last_name } = platform.data.people[1];
+  expect(await received()).toHaveLength(2);
+  expect((await received())?.[0]).toMatchObject({
+    meetingNumber: 82,
+    userName: `${first_name} ${last_name}`,
+    userEmail: 'bob@example.org',
+    appName: 'demo',
+  });
+
+  // Other layouts keep the meeting: a page that had loaded again would have forgotten what it received.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.getByText('Add to your schedule')).toBeVisible();
+  expect(await received()).toHaveLength(2);
+
+  await followLink(page, pageOf(902));
+  await expect(page.getByText('Click confirm to leave your current Zoom session')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('Leave Zoom Session')).toBeHidden();
+  await expect(page).toHaveURL(pageOf(901));
+  expect(await received()).toHaveLength(2);
+
+  await followLink(page, pageOf(902));
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(heading(page, 'Session 902')).toBeVisible();
+  await expect(frame).toHaveCount(0);
+  await followLink(page, '/demo/modules/18/html');
+  await expect(page).toHaveURL('/demo/modules/18/html');
+});
+
+for (const { kind, session, address } of [
+  {
+    kind: 'video call',
+    session: { video_call: 5, video_call_display: 'embedded' as const },
+    address: /\/pages\/call\/5\?token=[^&]+&embedded=true$/,
+  },
+  {
+    kind: 'breakout room',
+    session: { breakout_room: 6 },
+    address: /\/pages\/breakouts\/[^/]+\/setup\/authenticate$/,
+  },
+]) {
+  test(`a ${kind} opens when its session begins`, async ({ page, platform, signIn }) => {
+    addSession(platform, 901, { ...session, start: new Date(Date.now() + 30_000).toISOString() });
+    await page.clock.install();
+    await signIn('bob@example.org', 'demo');
+    await page.goto(pageOf(901));
+    await expect(page.getByText('This session has not started yet.')).toBeVisible();
+
+    await page.clock.runFor(30_000);
+
+    await expect(page.locator('ov-agenda-session-embedded-video-call iframe')).toHaveAttribute(
+      'src',
+      address,
+    );
+    await followLink(page, '/demo/modules/18/html');
+    await expect(page.getByText('Leave Video Call')).toBeVisible();
+  });
+}
+
+test('attendees come page by page, and go at once', async ({ page, platform }) => {
+  addSession(platform, 901);
+  const attendees = platform.data.people.slice(20, 60);
+  for (const person of attendees) person.personal_agenda = [901];
+  const offsets = () =>
+    platform.requests
+      .filter(({ path }) => path.endsWith('/sessions/901/attendees/table/'))
+      .map(({ query }) => Number(query['offset']));
+  const list = page.locator('ov-session-attendees').getByRole('listitem');
+  const more = page.getByRole('button', { name: 'Load More' });
+  await page.goto(pageOf(901));
+
+  await expect(list).toHaveCount(16);
+  await more.click();
+  await expect(list).toHaveCount(32);
+  await more.click();
+  await expect(list).toHaveCount(40);
+  await expect(more).toHaveCount(0);
+  expect(offsets()).toEqual([0, 16, 32]);
+
+  await expect.poll(() => platform.channels()).toContain('demo');
+  platform.publish('demo', 'scheduled-item.delete', { session_id: 901, person: { id: attendees[3].id } });
+  await expect(list).toHaveCount(39);
+});
+
+test('what comes next opens by itself, unless somebody says otherwise', async ({ page, platform }) => {
+  const seconds = (offset: number) => new Date(Date.now() + offset * 1000).toISOString();
+  platform.data.sessions = [];
+  addSession(platform, 901, { end: seconds(40) });
+  addSession(platform, 902, { start: seconds(100), end: seconds(140) });
+  addSession(platform, 903, { start: seconds(400), end: seconds(900) });
+  await page.clock.install();
+  const prompt = page.locator('ov-now-next-dialog');
+  await page.goto(pageOf(901));
+  await expect(heading(page, 'Session 901')).toBeVisible();
+  await expect(prompt).toHaveCount(0);
+
+  await page.clock.runFor(10_000);
+  await expect(prompt).toContainText('Up next...');
+  await expect(prompt).toContainText(/Session 902\s*schedule\s*Starts in 01:\d\d/);
+  await page.clock.runFor(30_000);
+  await expect(page).toHaveURL(pageOf(902));
+  await expect(heading(page, 'Session 902')).toBeVisible();
+  await expect(prompt).toHaveCount(0);
+
+  await page.clock.runFor(70_000);
+  await expect(prompt).toContainText('Session 903');
+  await prompt.getByRole('button', { name: 'Cancel' }).click();
+  await expect(prompt).toHaveCount(0);
+  await page.clock.runFor(40_000);
+  await expect(page).toHaveURL(pageOf(902));
+});
