@@ -25,6 +25,7 @@ import { ADDRESS_UPDATE } from '../store/agenda-module.effects';
 import { AgendaModuleFacadeService } from '../store/agenda-module-facade.service';
 import { AgendaSharedFacadeService } from '../store/agenda-shared-facade.service';
 import { AgendaModuleActions } from '../store/agenda.actions';
+import { TimezoneTabsComponent } from '../timezone-tabs/timezone-tabs.component';
 import { AgendaModuleHeaderComponent } from './agenda-module-header/agenda-module-header.component';
 import { AgendaModuleListComponent } from './agenda-module-list/agenda-module-list.component';
 import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/agenda-module-clear-filter-banner.component';
@@ -43,6 +44,7 @@ import { TranslatedLiveAnnouncerService } from './translated-live-announcer.serv
     LoadingSpinnerComponent,
     NoDataComponent,
     PageComponent,
+    TimezoneTabsComponent,
     TranslatePipe,
   ],
   templateUrl: './agenda-module.component.html',
@@ -58,10 +60,6 @@ export class AgendaModuleComponent implements OnDestroy {
   private readonly timezones = inject(SelectedTimezoneService);
 
   protected readonly AgendaView = AgendaView;
-  protected readonly timezoneModes = [
-    { mode: TimezoneMode.Local, icon: 'schedule', text: 'AGENDA_LOCAL_TIMEZONE' },
-    { mode: TimezoneMode.Event, icon: 'update', text: 'AGENDA_EVENT_TIMEZONE' },
-  ];
   protected readonly search = new FormControl('', { nonNullable: true });
 
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
@@ -87,7 +85,6 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly timezone = toSignal(this.timezones.activeTimezone$, {
     initialValue: this.timezones.localTimezone,
   });
-  protected readonly timezoneMode = this.timezones.currentTimezoneDisplay;
   protected readonly timezonesDiffer = toSignal(this.timezones.eventAndLocalTimezonesDiffer$);
   protected readonly isTablet = toSignal(
     inject(BreakpointService).is(({ width }) => width < Breakpoints.Large),

@@ -1,15 +1,18 @@
-import { Component, computed, input, output } from '@angular/core';
+import { afterRenderEffect, Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
+
+/** How many cards are drawn at once. */
+const CHUNK = 15;
 
 /** Sessions as cards, with what they mean to the signed-in person. */
 @Component({
   selector: 'ov-schedule-list',
   imports: [AgendaCardComponent, ScrollToDirective, TranslatePipe],
   template: `
-    @for (item of sessions(); track item.slim.id) {
+    @for (item of shownSessions(); track item.slim.id) {
       @let session = item.slim;
       <ov-agenda-card
         role="listitem"
@@ -56,6 +59,31 @@ export class ScheduleListComponent {
   protected readonly firstOn = computed(() =>
     this.scrollToFirstOn() ? this.sessions().find(({ slim }) => this.isOnNow(slim))?.slim.id : undefined,
   );
+
+  /** A day with hundreds of sessions shows its first ones at once, and the others as soon as they are drawn. */
+  private readonly limit = linkedSignal<readonly ScheduleListItem[], number>({
+    source: this.sessions,
+    computation: (sessions, previous) => {
+      const known = new Set(previous?.source.map(({ slim }) => slim.id));
+      if (previous && sessions.some(({ slim }) => known.has(slim.id))) return previous.value;
+      return (
+        CHUNK +
+        Math.max(
+          0,
+          sessions.findIndex(({ slim }) => slim.id === this.firstOn()),
+        )
+      );
+    },
+  });
+  protected readonly shownSessions = computed(() => this.sessions().slice(0, this.limit()));
+
+  constructor() {
+    afterRenderEffect((onCleanup) => {
+      if (this.limit() >= this.sessions().length) return;
+      const timer = setTimeout(() => this.limit.update((limit) => limit + CHUNK));
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
 
   protected isOnNow({ start, end }: Session): boolean {
     const now = Date.now();

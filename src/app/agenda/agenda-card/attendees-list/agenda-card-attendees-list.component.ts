@@ -2,18 +2,19 @@ import { Component, computed, ElementRef, inject, input, signal, viewChild } fro
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime } from 'rxjs';
-import { IntersectionObserverDirective } from '@ui/directives/intersection-observer.directive';
+import { debounceTime, filter, fromEvent, merge } from 'rxjs';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { VisibilityState } from '@ui/lists/observe-visibility';
+import { observeVisibility, VisibilityState } from '@ui/lists/observe-visibility';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { AttendeePaginationStore } from '../../attendees/attendee-pagination.store';
 import { KeepTapDirective } from '../keep-tap.directive';
 
 const PAGE_SIZE = 20;
+/** How long a card stays in sight before it is worth a request, in milliseconds. */
+const PAUSE = 150;
 /** In pixels, as are all lengths here. */
 const SCROLL_AMOUNT = 225;
 const TOLERANCE = 5;
@@ -24,7 +25,6 @@ const TOLERANCE = 5;
   imports: [
     IconComponent,
     InfiniteScrollDirective,
-    IntersectionObserverDirective,
     IonSpinner,
     KeepTapDirective,
     PersonIconComponent,
@@ -54,20 +54,20 @@ export class AgendaCardAttendeesListComponent {
   protected readonly hasOverflowed = computed(() => this.room().before + this.room().after > 0);
 
   constructor() {
-    this.store.resource$
-      .pipe(debounceTime(50), takeUntilDestroyed())
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Listeners in the template would redraw the whole list around this card whenever something scrolls.
+    observeVisibility(host, undefined, PAUSE)
+      .pipe(
+        filter((visibility) => visibility === VisibilityState.Visible),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.showAttendees());
+    merge(
+      this.store.resource$.pipe(debounceTime(50)),
+      fromEvent(host, 'scroll', { capture: true, passive: true }),
+    )
+      .pipe(takeUntilDestroyed())
       .subscribe(() => this.updateScrollButtons());
-  }
-
-  protected showAttendees(visibility: VisibilityState): void {
-    if (visibility !== VisibilityState.Visible) return;
-    this.store.initialise({
-      page: 1,
-      limit: PAGE_SIZE,
-      sessionId: this.sessionId(),
-      moduleId: this.moduleId(),
-    });
-    this.store.listenForAttendeeChanges();
   }
 
   protected scroll(direction: 1 | -1): void {
@@ -77,7 +77,17 @@ export class AgendaCardAttendeesListComponent {
     row.scrollBy({ left: SCROLL_AMOUNT * direction * (isRightToLeft ? -1 : 1), behavior: 'smooth' });
   }
 
-  protected updateScrollButtons(): void {
+  private showAttendees(): void {
+    this.store.initialise({
+      page: 1,
+      limit: PAGE_SIZE,
+      sessionId: this.sessionId(),
+      moduleId: this.moduleId(),
+    });
+    this.store.listenForAttendeeChanges();
+  }
+
+  private updateScrollButtons(): void {
     const row = this.row()?.nativeElement;
     if (!row) return;
     const { scrollWidth, clientWidth, scrollLeft } = row;
