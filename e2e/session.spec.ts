@@ -6,8 +6,12 @@ import { followLink } from './follow-link.ts';
 
 type Session = LocalPlatform['data']['sessions'][number];
 
+const OTHER_PAGE = '/demo/modules/18/html';
 const pageOf = (id: number) => `/demo/modules/1/agenda/session/${id}`;
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+
+/** The realtime client takes jumps of the clock for a lost connection, and asks whether there is any. */
+const LOST_CONNECTION = /ERR_NAME_NOT_RESOLVED/;
 
 /** A session that is on now. */
 function addSession(platform: LocalPlatform, id: number, more: Partial<Session> = {}): Session {
@@ -115,8 +119,8 @@ test('a Zoom meeting is told what to join, and is not left by mistake', async ({
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(heading(page, 'Session 902')).toBeVisible();
   await expect(frame).toHaveCount(0);
-  await followLink(page, '/demo/modules/18/html');
-  await expect(page).toHaveURL('/demo/modules/18/html');
+  await followLink(page, OTHER_PAGE);
+  await expect(page).toHaveURL(OTHER_PAGE);
 });
 
 for (const { kind, session, address } of [
@@ -131,11 +135,14 @@ for (const { kind, session, address } of [
     address: /\/pages\/breakouts\/[^/]+\/setup\/authenticate$/,
   },
 ]) {
-  test(`a ${kind} opens when its session begins`, async ({ page, platform, signIn }) => {
-    addSession(platform, 901, { ...session, start: new Date(Date.now() + 30_000).toISOString() });
+  test(`a ${kind} opens when its session begins`, async ({ page, platform, signIn, allowErrors }) => {
+    allowErrors(LOST_CONNECTION);
     await page.clock.install();
     await signIn('bob@example.org', 'demo');
-    await page.goto(pageOf(901));
+    await page.goto(OTHER_PAGE);
+    await expect(heading(page, 'The venue')).toBeVisible();
+    addSession(platform, 901, { ...session, start: new Date(Date.now() + 30_000).toISOString() });
+    await followLink(page, pageOf(901));
     await expect(page.getByText('This session has not started yet.')).toBeVisible();
 
     await page.clock.runFor(30_000);
@@ -144,7 +151,7 @@ for (const { kind, session, address } of [
       'src',
       address,
     );
-    await followLink(page, '/demo/modules/18/html');
+    await followLink(page, OTHER_PAGE);
     await expect(page.getByText('Leave Video Call')).toBeVisible();
   });
 }
@@ -174,15 +181,22 @@ test('attendees come page by page, and go at once', async ({ page, platform }) =
   await expect(list).toHaveCount(39);
 });
 
-test('what comes next opens by itself, unless somebody says otherwise', async ({ page, platform }) => {
+test('what comes next opens by itself, unless somebody says otherwise', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
+  allowErrors(LOST_CONNECTION);
+  const prompt = page.locator('ov-now-next-dialog');
+  await page.clock.install();
+  await page.goto(OTHER_PAGE);
+  await expect(heading(page, 'The venue')).toBeVisible();
   const seconds = (offset: number) => new Date(Date.now() + offset * 1000).toISOString();
   platform.data.sessions = [];
   addSession(platform, 901, { end: seconds(40) });
   addSession(platform, 902, { start: seconds(100), end: seconds(140) });
   addSession(platform, 903, { start: seconds(400), end: seconds(900) });
-  await page.clock.install();
-  const prompt = page.locator('ov-now-next-dialog');
-  await page.goto(pageOf(901));
+  await followLink(page, pageOf(901));
   await expect(heading(page, 'Session 901')).toBeVisible();
   await expect(prompt).toHaveCount(0);
 

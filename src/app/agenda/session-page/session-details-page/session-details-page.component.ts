@@ -115,6 +115,12 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
     return !!session?.breakout_room || (isEmbedded && !!session.video_call);
   });
 
+  protected readonly isFilled = computed(() => !!this.zoomConfig() || this.hasEmbeddedCall());
+  /** Title and content scroll as one, unless a call takes all the room that the title leaves. */
+  protected readonly isFlowing = computed(
+    () => this.isMobileLandscape() || (!this.isLarge() && !this.isContentHidden() && !this.isFilled()),
+  );
+
   constructor() {
     inject(ActivatedRoute)
       .params.pipe(takeUntilDestroyed())
