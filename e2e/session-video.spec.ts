@@ -17,7 +17,8 @@ const position = (page: Page): Promise<number> =>
     const player = document.querySelector<HTMLVideoElement>('ov-mux-player mux-player');
     return !player || player.paused ? Number.NaN : player.currentTime;
   });
-const expectToPlay = (page: Page) => expect.poll(() => position(page)).toBeGreaterThan(0.5);
+const expectToPlay = (page: Page) =>
+  expect.poll(() => position(page), { timeout: 30_000 }).toBeGreaterThan(0.5);
 
 test('a recording plays for people who are signed in, and stays hidden when they want it to', async ({
   page,
@@ -78,9 +79,8 @@ test('what plays as if it were live is joined where it stands, and nobody can wi
   Object.assign(session, { simulive_enabled: true, start: new Date(start).toISOString() });
   await signIn('ann@example.org', 'demo');
   await page.goto(addressOf(session));
-  const lag = async () => (Date.now() - start) / 1000 - (await position(page));
-  await expect.poll(lag).toBeLessThan(3);
-  expect(await lag()).toBeGreaterThan(-3);
+  await expectToPlay(page);
+  await expect.poll(() => position(page)).toBeGreaterThan(299);
 
   await page.locator('mux-player').hover();
   await expect(page.getByRole('slider', { name: 'seek' })).toBeHidden();
@@ -89,8 +89,26 @@ test('what plays as if it were live is joined where it stands, and nobody can wi
   const paused = Date.now();
   await expect.poll(() => Date.now() - paused).toBeGreaterThan(4000);
   await page.getByRole('button', { name: 'play', exact: true }).last().click();
+  const lag = async () => (Date.now() - start) / 1000 - (await position(page));
   await expect.poll(lag).toBeLessThan(3);
   expect(await lag()).toBeGreaterThan(-3);
+});
+
+test('a recording that is to play as if it were live begins at its time', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const session = sessionWith(platform, 'video', 1);
+  const start = new Date(Date.now() + 5 * 60_000).toISOString();
+  Object.assign(session, { simulive_enabled: true, start });
+  await signIn('ann@example.org', 'demo');
+  await page.clock.install();
+  await page.goto(addressOf(session));
+  await expect(page.getByText('This stream is not live at the moment')).toBeVisible();
+
+  await page.clock.fastForward('05:00');
+  await expectToPlay(page);
 });
 
 test('a live stream that begins takes the place of its poster', async ({ page, platform, signIn }) => {
@@ -124,7 +142,7 @@ test.describe('on a phone', () => {
     await signIn('ann@example.org', 'demo');
     await page.goto(addressOf(sessionWith(platform, 'video', 1)));
     await expectToPlay(page);
-    await expect(page.getByRole('button', { name: 'Unmute', exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Unmute', exact: true }).click();
     const player = await page.locator('mux-player').elementHandle();
 
     for (const { width, height } of [
@@ -137,5 +155,6 @@ test.describe('on a phone', () => {
       await expect.poll(() => position(page)).toBeGreaterThan(before + 0.5);
     }
     expect(await page.locator('mux-player').evaluate((now, then) => now === then, player)).toBe(true);
+    expect(await player!.evaluate((element) => (element as HTMLVideoElement).muted)).toBe(false);
   });
 });

@@ -8,6 +8,7 @@ import { AppSettings } from '@core/store/app-settings.models';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { MuxPlayerComponent } from '@video/player/mux-player.component';
+import { StreamType } from '@video/player/stream-type';
 import { PlaybackTokens } from '@video/video.models';
 import { FullSession } from '../agenda.models';
 import { AgendaSessionActions } from '../store/agenda-session.actions';
@@ -100,9 +101,10 @@ export class AgendaSessionVideoComponent {
     if (this.isSimuliveOnNow()) this.simuliveStartTimeOffset.set(this.secondsSinceStart());
   }
 
+  /** From now on it is a recording like any other. */
   protected concludeSimulive(): void {
     if (!this.isSimuliveOnNow()) return;
-    this.media.update((media) => ({ ...media, status: VideoStatus.Concluded }));
+    this.media.set({ status: VideoStatus.Concluded, streamType: StreamType.OnDemand });
     this.simuliveStartTimeOffset.set(0);
   }
 

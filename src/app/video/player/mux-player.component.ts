@@ -55,6 +55,7 @@ export class MuxPlayerComponent implements OnDestroy {
   readonly isSimulive = input(false);
   readonly autoPlay = input(false);
   readonly loop = input(false);
+  /** How it starts; later the sound is the viewer's own affair. */
   readonly muted = input(false);
   /** Where it begins, in seconds. */
   readonly startTime = input<number>();
@@ -105,6 +106,7 @@ export class MuxPlayerComponent implements OnDestroy {
   protected readonly playerStreamType = computed(() =>
     this.streamType() === StreamType.LowLatencyLive ? StreamType.Live : this.streamType(),
   );
+  protected readonly startsMuted = computed(() => untracked(this.muted));
   protected readonly metadata = computed(() => {
     const [title, id] = [this.contentTitle(), this.contentId()];
     return {
@@ -124,7 +126,9 @@ export class MuxPlayerComponent implements OnDestroy {
     });
     effect(() => {
       const video = this.video();
-      this.resumeTime.set(video ? this.popOut.resume(video) : undefined);
+      const time = video ? this.popOut.resume(video) : undefined;
+      // Live streams are joined where they stand.
+      this.resumeTime.set(untracked(this.streamType) === StreamType.OnDemand ? time : undefined);
     });
     effect(() => {
       const time = this.currentTime();

@@ -17,7 +17,7 @@ export class PopOutService {
   private readonly document = inject(DOCUMENT);
   private readonly router = inject(Router);
 
-  /** The player that fills the window; there is only one for all tabs. */
+  /** The player whose video is in the window. */
   private poppedOut?: MuxPlayerElement;
   private left?: LeftPlayer;
   private returning?: { video: string; time: number };
