@@ -19,9 +19,11 @@ test('leads back to the page that was asked for', async ({ page, platform }) => 
   await expect(page.getByText('Please enter your email address')).toBeVisible();
 
   const before = platform.requests.length;
+  // The agenda soon writes what it shows into its address.
+  const isBack = page.waitForURL(/\/closed\/modules\/1\/agenda.*\?view=grid$/);
   await logIn(page, 'ann@example.org');
 
-  await expect(page).toHaveURL('/closed/modules/1/agenda?view=grid');
+  await isBack;
   const sent = platform.requests.slice(before).map(({ method, path }) => `${method} ${path}`);
   expect(sent.filter((request) => /check-email|login|edit-profile/.test(request))).toEqual([
     'POST /api/apps/closed/check-email/',
@@ -106,7 +108,8 @@ test('takes the login of another company', async ({ page, allowErrors }) => {
   await page.getByRole('button', { name: 'Sign In' }).click();
   await page.getByRole('button', { name: 'ann@example.org' }).click();
 
-  await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda$/);
+  await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda/);
+  expect(page.url()).not.toContain('sso_token');
   expect(await page.evaluate(() => localStorage.getItem('demo-auth-info'))).toContain('ann@example.org');
 });
 

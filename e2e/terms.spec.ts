@@ -23,9 +23,10 @@ test('asks for the terms before an app is used for the first time', async ({ pag
       business_cards_enabled: true,
     });
 
+  const asksAgain = page.waitForResponse('**/terms/has-accepted/');
   await page.reload();
+  expect(await (await asksAgain).json()).toEqual({ has_agreed: true });
   await expect(page).toHaveURL(/\/closed\/modules\//);
-  await page.waitForLoadState('networkidle');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
@@ -48,4 +49,24 @@ test('terms that can not be shown can be closed', async ({ page, platform, signI
   await expect(page.getByRole('alert')).toContainText('Something went wrong');
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page).toHaveURL('/closed/login');
+});
+
+test('the cookie notice tells which services the organiser has added', async ({ page, platform, signIn }) => {
+  platform.data.trackingTags.push({ id: 99, app: 'demo', name: '', token: '1', tag_type: 'hotjar' });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo');
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await page.getByText('Cookie Consent').click();
+  platform.fail('GET', '/apps/demo/tracking-tags/', 500);
+  await page.getByRole('button', { name: 'Learn more' }).click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('button', { name: 'Learn more' }).click();
+  await expect(page.getByRole('table').nth(1).getByRole('rowheader')).toHaveText([
+    'Google Analytics',
+    'Hotjar',
+  ]);
+  await page.getByRole('button', { name: 'Privacy Notice' }).click();
+  await expect(page.getByRole('dialog', { name: 'How We Process Your Data' })).toBeVisible();
 });
