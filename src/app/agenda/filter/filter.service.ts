@@ -1,4 +1,5 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { Observable, of } from 'rxjs';
 import { FocusService } from '@ui/frame/focus.service';
 import { ModalIds } from '@ui/frame/modal-ids';
@@ -10,6 +11,7 @@ export class FilterService {
   private readonly errors = inject(ErrorHandler);
   private readonly focus = inject(FocusService);
   private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
 
   /** Gives the new filter, or nothing when the dialog is closed without saving. It closes with its subscriber. */
   show(data: FilterDialogData): Observable<AgendaFilter | undefined> {
@@ -45,6 +47,7 @@ export class FilterService {
       component: FilterComponent,
       componentProps: { data },
       backdropDismiss: true,
+      htmlAttributes: { 'aria-label': this.translate.instant('AGENDA_NAV_FILTER') as string },
     });
     void this.focus.handleModalFocus(modal);
     await modal.present();

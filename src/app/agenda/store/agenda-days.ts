@@ -5,7 +5,7 @@ const DAY = 24 * 60 * 60 * 1000;
 
 // A day is told by its midnight in the zone that times are shown in, in milliseconds.
 
-export const getMidnight = (moment: number, timezone: string): number =>
+const getMidnight = (moment: number, timezone: string): number =>
   DateTime.fromMillis(moment, { zone: timezone }).startOf('day').toMillis();
 
 /** The days on which something starts, in their order. */
@@ -30,6 +30,13 @@ export function getInitialDay(days: readonly number[], timezone: string): number
 /** The same day of the calendar in another zone. */
 export const moveDay = (day: number, from: string, to: string): number =>
   DateTime.fromMillis(day, { zone: from }).setZone(to, { keepLocalTime: true }).startOf('day').toMillis();
+
+/**
+ * An address may have been written while times were shown in another zone, such as before logging in. Where it
+ * names a midnight of the device's own, that date is meant.
+ */
+export const readDay = (moment: number, timezone: string): number =>
+  moveDay(moment, getMidnight(moment, 'local') === moment ? 'local' : timezone, timezone);
 
 export const createDateState = (date: number): AgendaDateState => ({
   date,

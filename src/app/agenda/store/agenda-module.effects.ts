@@ -111,11 +111,9 @@ export class AgendaModuleEffects {
     this.actions$.pipe(
       ofType(AgendaModuleActions.enterPage),
       switchMap(() =>
-        this.facade.getModule().pipe(
-          filter(Boolean),
-          take(1),
-          switchMap(() => this.facade.getFilterOpen()),
-          switchMap((open) => (open ? this.askForFilter() : EMPTY)),
+        this.facade.getFilterOpen().pipe(
+          switchMap((open) => (open ? this.facade.getModule().pipe(filter(Boolean), take(1)) : EMPTY)),
+          switchMap(() => this.askForFilter()),
           map((wanted) => AgendaModuleActions.saveFilter({ filter: wanted })),
           takeUntil(this.leavePage$),
         ),

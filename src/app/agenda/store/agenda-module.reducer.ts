@@ -8,7 +8,7 @@ import {
   ExpandedSession,
   Session,
 } from '../agenda.models';
-import { createDateState, getDays, getInitialDay, moveDay } from './agenda-days';
+import { createDateState, getDays, getInitialDay, moveDay, readDay } from './agenda-days';
 import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
 
 /** The agenda on screen. Nothing but its id and filter is known before its settings have arrived. */
@@ -84,6 +84,12 @@ export const agendaModuleReducer = createReducer(
     AgendaModuleApiActions.fetchModuleDataSuccess,
     (state, { module, initialDate, timezone }): AgendaModuleState => {
       const populatedDates = getDays(module.utc_start_times, timezone);
+      const getShownDay = () => {
+        if (initialDate === undefined) return getInitialDay(populatedDates, timezone);
+        return state.timezone
+          ? moveDay(initialDate, state.timezone, timezone)
+          : readDay(initialDate, timezone);
+      };
       const view = module.calendar_view_enabled ? state.view || module.default_view : AgendaView.List;
       return {
         ...state,
@@ -91,10 +97,7 @@ export const agendaModuleReducer = createReducer(
         module,
         timezone,
         populatedDates,
-        currentDate:
-          initialDate === undefined
-            ? getInitialDay(populatedDates, timezone)
-            : moveDay(initialDate, state.timezone ?? timezone, timezone),
+        currentDate: getShownDay(),
         dateStates: Object.fromEntries(populatedDates.map((date) => [date, createDateState(date)])),
         filter: {
           filters: [],

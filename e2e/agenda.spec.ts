@@ -1,0 +1,268 @@
+import type { Page } from '@playwright/test';
+import { DateTime } from 'luxon';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { createBusyDay, newSession } from '../local-platform/seed/agenda.ts';
+import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
+
+type Session = LocalPlatform['data']['sessions'][number];
+
+const AGENDA = '/demo/modules/1/agenda';
+const SESSIONS = '/api/apps/demo/modules/1/agenda/sessions/';
+const ZONE = 'America/New_York';
+
+const midnight = (daysFromNow = 0) => DateTime.now().setZone(ZONE).startOf('day').plus({ days: daysFromNow });
+const card = (page: Page, title: string) => page.getByRole('listitem').filter({ hasText: title });
+const titles = (page: Page) => page.getByRole('listitem').getByRole('heading', { level: 3 });
+const day = (page: Page, date: DateTime) => page.getByRole('button', { name: date.toFormat('ccc dd LLL') });
+const ticket = (page: Page, title: string) =>
+  card(page, title).getByRole('button', { name: /your event schedule/ });
+const addressParameter = (page: Page, name: string) => new URL(page.url()).searchParams.get(name);
+
+/** Sessions at the event's noon: today, unless another day is given. */
+function plan(platform: LocalPlatform, ...sessions: (Partial<Session> & { daysFromNow?: number })[]): void {
+  platform.data.sessions = sessions.map(({ daysFromNow = 0, ...session }, index) => {
+    const start = midnight(daysFromNow).set({ hour: 12 }).toUTC();
+    return newSession({
+      id: 900 + index,
+      agenda: 1,
+      title: `Session ${index}`,
+      start: start.toISO()!,
+      end: start.plus({ hours: 1 }).toISO()!,
+      ...session,
+    });
+  });
+}
+
+test.beforeEach(({ platform }) => {
+  // Their toasts would lie over the page.
+  platform.data.alerts = [];
+  platform.data.notifications = [];
+});
+
+test('opens on today as clocks at the event count it, and keeps day and view', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  plan(
+    platform,
+    { title: 'Yesterday', daysFromNow: -1 },
+    { title: 'Today' },
+    { title: 'Tomorrow', daysFromNow: 1 },
+  );
+  const days = () => platform.requests.filter(({ path }) => path === SESSIONS).map(({ query }) => query);
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+
+  await expect(titles(page)).toHaveText(['Today']);
+  await expect(day(page, midnight())).toHaveAttribute('aria-current', 'date');
+  await expect(page).toHaveURL(
+    `${AGENDA}/list?filterMode=additive&tracksOpen=false&activeView=list&activeDate=${midnight().toMillis()}`,
+  );
+  expect(days()).toMatchObject([
+    {
+      start__gte: midnight().toJSDate().toISOString(),
+      start__lt: midnight().plus({ hours: 24 }).toJSDate().toISOString(),
+    },
+  ]);
+
+  await day(page, midnight(1)).click();
+  await expect(titles(page)).toHaveText(['Tomorrow']);
+  await page.getByRole('button', { name: 'Calendar' }).click();
+  await expect(page).toHaveURL(/activeView=calendar/);
+  await page.reload();
+  await expect(page.locator('ov-agenda-calendar').getByText('Tomorrow')).toBeVisible();
+  await expect(day(page, midnight(1))).toHaveAttribute('aria-current', 'date');
+});
+
+test('a filter narrows the day, stays in the address and can be cleared', async ({ page, platform }) => {
+  plan(
+    platform,
+    { title: 'Both', tracks: [2, 7] },
+    { title: 'Robotics only', tracks: [2] },
+    { title: 'Business and data', tracks: [3, 7] },
+  );
+  await page.goto(AGENDA);
+  await page.getByRole('button', { name: 'Filter' }).click();
+  const dialog = page.locator('ion-modal');
+  await dialog.locator('ion-segment-button', { hasText: 'Only' }).click();
+  await dialog.getByRole('checkbox', { name: 'Business' }).click();
+  await dialog.getByRole('button', { name: 'Expand filter' }).click();
+  await dialog.getByRole('checkbox', { name: 'Robotics' }).click();
+  await expect(dialog.getByRole('checkbox', { name: 'Technology' })).toBeChecked({ indeterminate: true });
+  await dialog.getByRole('button', { name: 'Save filter' }).click();
+
+  await expect(page.locator('ov-notifications').getByText('Filter applied')).toBeVisible();
+  await expect(titles(page)).toHaveText(['Both']);
+  await expect(page).toHaveURL(/filterMode=subtractive&filters=2&filters=7&/);
+  await page.reload();
+  await expect(titles(page)).toHaveText(['Both']);
+
+  await page.getByRole('button', { name: 'Clear', exact: true }).click();
+  await expect(titles(page)).toHaveCount(3);
+  await expect(page).not.toHaveURL(/filters=/);
+});
+
+test('the filter opens by a link, also on the page itself, and closes with it', async ({ page }) => {
+  const dialog = page.getByRole('dialog', { name: 'Filter' });
+  await page.goto('/demo/modules/18/html');
+  await expect(page.getByRole('heading', { name: 'The venue' })).toBeVisible();
+  await followLink(page, AGENDA);
+  await expect(titles(page).first()).toBeVisible();
+  await expect(page).toHaveURL(/activeDate/);
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await expect(dialog).toBeVisible();
+  await expect(page).toHaveURL(/tracksOpen=true/);
+
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/modules/18/html');
+  await expect(dialog).toBeHidden();
+
+  await followLink(page, AGENDA);
+  await expect(page).toHaveURL(/activeDate/);
+  await followLink(page, `${AGENDA}?tracksOpen=true`);
+  await expect(dialog).toBeVisible();
+});
+
+test('a search finds sessions of all days, and ends on the day it began', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  plan(
+    platform,
+    { title: 'C# & co: old code', daysFromNow: -1 },
+    { title: 'Something else' },
+    { title: 'More C# & co', daysFromNow: 1 },
+  );
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+  await expect(titles(page)).toHaveText(['Something else']);
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await search.pressSequentially('C# & co', { delay: 20 });
+
+  await expect(titles(page)).toHaveText(['C# & co: old code', 'More C# & co']);
+  await expect(page.getByRole('heading', { level: 2 })).toHaveCount(2);
+  const searches = platform.requests.filter(({ path, query }) => path === SESSIONS && 'search' in query);
+  expect(searches.map(({ query }) => query['search'])).toEqual(['C# & co']);
+
+  await page.getByRole('button', { name: 'Clear search' }).click();
+  await expect(titles(page)).toHaveText(['Something else']);
+  await expect(search).toBeFocused();
+});
+
+test('one tap books a session, once somebody has logged in', async ({ page, platform }) => {
+  plan(platform, { title: 'Harbour tour', capacity: 5, tracks: [5] }, { title: 'Another', tracks: [7] });
+  await page.goto(`${AGENDA}/list?filters=5`);
+  await ticket(page, 'Harbour tour').click();
+  await expect(page.getByRole('alertdialog')).toContainText('You must be logged in');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await page.getByLabel('Email Address').fill('bob@example.org');
+  await page.keyboard.press('Enter');
+  await page.getByRole('textbox', { name: 'Password' }).fill('Passw0rd!');
+  await page.keyboard.press('Enter');
+
+  await expect(page).toHaveURL(/\/agenda\/list\?.*filters=5/);
+  await expect(titles(page)).toHaveText(['Harbour tour']);
+  await ticket(page, 'Harbour tour').click();
+  await expect(page.getByText('Session added to your event schedule')).toBeVisible();
+  await expect(ticket(page, 'Harbour tour')).toHaveAccessibleName(
+    '4 spaces left Remove from your event schedule',
+  );
+  expect(platform.requests.filter(({ path }) => path.endsWith('/sessions/900/subscribe/'))).toHaveLength(1);
+});
+
+test('a full session offers its waiting list, and otherwise says that it is full', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const [bob, eve] = ['bob', 'eve'].map((name) =>
+    platform.data.people.find(({ email }) => email === `${name}@example.org`)!,
+  );
+  eve.personal_agenda = [900];
+  plan(platform, { title: 'Full', capacity: 1 }, { title: 'Last place', capacity: 1 });
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+  await expect(ticket(page, 'Full')).toHaveAccessibleName('Session full Add to your event schedule');
+  await ticket(page, 'Full').click();
+  await expect(page.getByRole('alertdialog')).toContainText('would you like to join the waiting list');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('You have been added to the waiting list')).toBeVisible();
+  await expect(ticket(page, 'Full')).toHaveAccessibleName('On waiting list Remove from your event schedule');
+  expect(bob.waiting_list_agendas).toEqual([900]);
+
+  platform.data.agendaSettings.find(({ module }) => module === 1)!.waiting_list_enabled = false;
+  await page.reload();
+  await expect(ticket(page, 'Last place')).toHaveAccessibleName('1 spaces left Add to your event schedule');
+  // Somebody else is faster.
+  eve.personal_agenda = [900, 901];
+  await ticket(page, 'Last place').click();
+  await expect(page.locator('ov-notifications').getByText('Session full')).toBeVisible();
+  await expect(ticket(page, 'Last place')).toHaveAccessibleName('Session full Add to your event schedule');
+  await expect(page.getByText('Session added to your event schedule')).toBeHidden();
+});
+
+test('another time zone changes every time and keeps the date, also during a search', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  plan(platform, { title: 'Noon at the event' }, { title: 'Noon again', daysFromNow: 1 });
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+  await day(page, midnight(1)).click();
+  await expect(card(page, 'Noon again')).toContainText('12:00 - 13:00');
+
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await search.fill('noon');
+  await expect(titles(page)).toHaveCount(2);
+  await page.getByRole('button', { name: 'My timezone' }).click();
+  await expect(card(page, 'Noon again')).toContainText('18:00 - 19:00');
+  await search.fill('');
+
+  await expect(titles(page)).toHaveText(['Noon again']);
+  await expect(day(page, midnight(1))).toHaveAttribute('aria-current', 'date');
+  const there = midnight(1).setZone('Europe/Berlin', { keepLocalTime: true });
+  await expect.poll(() => addressParameter(page, 'activeDate')).toBe(String(there.toMillis()));
+  await page.reload();
+  await expect(card(page, 'Noon again')).toContainText('18:00 - 19:00');
+});
+
+test('cards open side by side, and hear who comes and goes', async ({ page, platform }) => {
+  plan(platform, { title: 'First', speakers: [2, 8] }, { title: 'Second' });
+  const attendees = platform.data.people.slice(20, 23);
+  for (const person of attendees) person.personal_agenda = [900];
+  await page.goto(AGENDA);
+  await expect(card(page, 'First').getByText('Attendees - 3')).toBeVisible();
+
+  platform.fail('GET', `${SESSIONS}900/`, 200, { delay: 500 });
+  await card(page, 'First').getByRole('button', { name: 'Speakers and documents' }).click();
+  await card(page, 'Second').getByRole('button', { name: 'Speakers and documents' }).click();
+  await expect(card(page, 'Second').getByText('Currently nothing to see here')).toBeVisible();
+  await expect(card(page, 'First').locator('ov-agenda-card-expanded ov-person-icon')).toHaveCount(2);
+
+  await expect.poll(() => platform.channels()).toContain('demo');
+  platform.publish('demo', 'scheduled-item.delete', { session_id: 900, person: attendees[0] });
+  await expect(card(page, 'First').getByText('Attendees - 2')).toBeVisible();
+  await expect(card(page, 'First').locator('ov-agenda-card-attendees-list ov-person-icon')).toHaveCount(2);
+});
+
+test('a long day is complete, and opens at what is on now', async ({ page, platform, signIn }) => {
+  const now = DateTime.now().setZone(ZONE);
+  const sessions = createBusyDay(120, 1, midnight().toMillis());
+  Object.assign(sessions[70], {
+    title: 'On air',
+    start: now.toUTC().toISO(),
+    end: now.plus({ hours: 1 }).toUTC().toISO(),
+  });
+  // Nothing else is on, whatever time it is.
+  for (const session of sessions) if (session !== sessions[70]) session.end = session.start;
+  platform.data.sessions = sessions;
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+
+  await expect(card(page, 'On air').getByText('On Now')).toBeInViewport();
+  await expect(titles(page)).toHaveCount(120);
+});
