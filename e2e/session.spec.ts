@@ -156,6 +156,18 @@ for (const { kind, session, address } of [
   });
 }
 
+test('a live stream that is taken off its session goes at once', async ({ page, platform, signIn }) => {
+  addSession(platform, 901, { livestream: 1 });
+  await signIn('bob@example.org', 'demo');
+  await page.goto(pageOf(901));
+  await expect(page.locator('ov-agenda-session-video')).toBeVisible();
+  await expect.poll(() => platform.channels()).toContain('demo');
+
+  platform.publish('demo', 'livestream.delete', { id: 1, agenda_session: { id: 901 } });
+
+  await expect(page.locator('ov-agenda-session-video')).toHaveCount(0);
+});
+
 test('attendees come page by page, and go at once', async ({ page, platform }) => {
   addSession(platform, 901);
   const attendees = platform.data.people.slice(20, 60);

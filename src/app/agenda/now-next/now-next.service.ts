@@ -12,7 +12,10 @@ export class NowNextService {
     const [imminent] = [this.getImminentItems(scheduled), this.getImminentItems(sessions)].filter(
       ({ length }) => length > 0,
     );
-    return imminent?.length === 1 ? imminent : [...scheduled, ...sessions];
+    if (imminent?.length === 1) return imminent;
+    // The module lists what somebody has booked as well.
+    const booked = scheduled.map(({ session }) => session?.id);
+    return [...scheduled, ...sessions.filter(({ session }) => !session || !booked.includes(session.id))];
   }
 
   getImminentItems(items: readonly NowNextItem[]): NowNextItem[] {
