@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, createSelector, Store } from '@ngrx/store';
-import { distinctUntilChanged, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
 import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
 import { selectAppInitialising, selectAppName, selectAppSettings } from '@core/store/app-core.reducer';
 import { AuthenticatedPerson, IdentityProvider, UserAuthInfo, UserEmailInfo } from '@auth/auth.models';
@@ -154,11 +154,11 @@ export class AuthenticationFacadeService {
   }
 
   hasAppAccess(): Observable<boolean> {
-    return this.store.select(selectHasAppAccess).pipe(distinctUntilChanged());
+    return this.store.select(selectHasAppAccess);
   }
 
   hasAppAccessAndAuthenticated(): Observable<boolean> {
-    return this.store.select(selectHasAppAccessAndAuthenticated).pipe(distinctUntilChanged());
+    return this.store.select(selectHasAppAccessAndAuthenticated);
   }
 
   dispatch(action: Action): void {

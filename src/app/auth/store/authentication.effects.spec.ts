@@ -137,6 +137,7 @@ describe('The sign-in', () => {
     store.dispatch(AuthenticationActions.logout());
     const request = network.expectOne('/api/auth/logout/');
     expect(request.request.body).toEqual({ refresh_token: 'refresh' });
+    expect(stored('ov-token')).toBeNull();
     request.flush(null, { status: 500, statusText: 'No' });
 
     expect(actions.slice(-3)).toEqual([

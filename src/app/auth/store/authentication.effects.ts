@@ -151,11 +151,13 @@ export class AuthenticationEffects {
     { dispatch: false },
   );
 
+  /** At once on "Logout" too: the page may be closed before the server has answered. */
   readonly clearUserAuthInfo$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(
           AuthenticationApiActions.initialiseAuthenticationFailure,
+          AuthenticationActions.logout,
           AuthenticationActions.logoutSuccess,
           AuthInterceptorActions.refreshTokenFailure,
         ),
