@@ -23,22 +23,28 @@ export class ModuleService {
     return this.moduleApiService.getModule(appName, moduleId);
   }
 
-  /** A direct link has no page: its actions run instead. Rejects when they can't be fetched. */
+  /** A direct link has no page: its actions run instead. Rejects when there is nothing to open. */
   async handleModule(module: Module): Promise<void> {
     this.analyticsService.emit(this.analyticsOptionsService.clickItem('module', module.id));
-    if (module.type !== 'directlink') {
-      const urlSegments = [module.id, ModuleTypePath[module.type]];
-      return this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments }));
-    }
+    const page = getPage(module);
+    if (page) return this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [module.id, page] }));
+
     const directLink = await firstValueFrom(
       this.directLinkApiService.getDirectLinkModule(module.app, module.id),
     );
+    if (!directLink) throw new Error(`Module ${module.id} can't be opened.`);
     const { ActionHandlerService } = await import('./action-handler.service');
-    await this.injector.get(ActionHandlerService).handleActions(directLink?.actions);
+    await this.injector.get(ActionHandlerService).handleActions(directLink.actions);
   }
 
   /** The way to a module from its app's root. */
-  getRouterCommandsForModule({ id, type }: Module): (string | number)[] {
-    return type === 'directlink' ? [RoutePath.module, id] : [RoutePath.module, id, ModuleTypePath[type]];
+  getRouterCommandsForModule(module: Module): (string | number)[] {
+    const page = getPage(module);
+    return page ? [RoutePath.module, module.id, page] : [RoutePath.module, module.id];
   }
+}
+
+/** Neither direct links have one, nor modules of a type that is newer than this client. */
+function getPage({ type }: Module): string | undefined {
+  return type === 'directlink' ? undefined : ModuleTypePath[type];
 }
