@@ -86,6 +86,7 @@ test('alerts reach the groups that they are for', async ({ page, platform, signI
   await expect(page).toHaveTitle(/^\(1\) /);
   await expect(toast(page, 'You have 1 unread alerts')).toBeVisible();
 
+  platform.publish(CHANNEL, 'appalert.sent', 'not a record');
   platform.publish(CHANNEL, 'appalert.sent', createAlert(11, { groups: ['9'] }));
   platform.publish(CHANNEL, 'appalert.sent', createAlert(12, {}));
 

@@ -42,10 +42,13 @@ describe('AnalyticsService', () => {
 
 describe('withoutSecrets', () => {
   it.each([
-    ['/demo/modules/1/agenda?view=grid&sso_token=abc', '/demo/modules/1/agenda?view=grid'],
-    ['/demo/reset?uid=1&token=2', '/demo/reset'],
-    ['/demo/verify/secret', '/demo/verify'],
-    ['https://event.example/demo/verify/secret?a=1#top', 'https://event.example/demo/verify?a=1#top'],
+    ['/demo/modules/1/agenda?view=grid&sso_token=abc#top', '/demo/modules/1/agenda?view=grid&sso_token=#top'],
+    ['/demo/reset?uid=1&token=2', '/demo/reset?uid=&token='],
+    ['/demo/verify/secret', '/demo/verify/'],
+    [
+      '{"url":"https://event.example/demo/verify/secret?a=1"}',
+      '{"url":"https://event.example/demo/verify/?a=1"}',
+    ],
   ])('%s', (url, seen) => {
     expect(withoutSecrets(url)).toBe(seen);
   });

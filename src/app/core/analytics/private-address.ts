@@ -1,17 +1,9 @@
-const SECRETS = ['uid', 'token', 'sso_token', 'access_token', 'download_token', 'passcode'];
+/** Query parameters that open an account or a file. */
+const SECRET_PARAMETERS = /\b((?:\w*token|uid|passcode)=)[^&#\s"'\\]+/gi;
+/** The token of an e-mail's link, which stands in the path. */
+const VERIFICATION_TOKENS = /(\/verify(?:-email)?\/)[^/?#\s"'\\]+/g;
 
-/** A page's address as outsiders may see it: without the query parameters that open an account. */
-export function withoutSecrets(url: string): string {
-  const [path, ...rest] = url.split('?');
-  if (!rest.length) return withoutVerificationToken(url);
-  const [query, ...fragment] = rest.join('?').split('#');
-  const params = new URLSearchParams(query);
-  SECRETS.forEach((name) => params.delete(name));
-  const kept = params.toString();
-  return [withoutVerificationToken(path) + (kept && `?${kept}`), ...fragment].join('#');
-}
-
-/** The page that verifies an address carries its token in the path. */
-function withoutVerificationToken(path: string): string {
-  return path.replace(/^((?:https?:\/\/[^/]+)?\/[^/]+\/verify)\/[^/?#]+/, '$1');
+/** An address, or any text with addresses in it, as outsiders may see it. */
+export function withoutSecrets(text: string): string {
+  return text.replace(SECRET_PARAMETERS, '$1').replace(VERIFICATION_TOKENS, '$1');
 }

@@ -50,10 +50,10 @@ describe('I18nService', () => {
 
   it('is ready without any texts too', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
-    const ready = i18n.initialiseAppLanguages(offering('en'));
+    i18n.initialiseAppLanguages(offering('en'));
     http.expectOne('./assets/i18n/en.json?cache=').flush('', { status: 503, statusText: 'Unavailable' });
 
-    await expect(ready).resolves.toBeUndefined();
+    await expect(i18n.textsSettled).resolves.toBeUndefined();
   });
 
   it('turns the page round for Arabic and back', () => {
@@ -66,10 +66,10 @@ describe('I18nService', () => {
 
   it('shows what a dictionary lacks in English, else by its key', async () => {
     const translate = TestBed.inject(TranslateService);
-    const ready = i18n.initialiseAppLanguages(offering('de'));
+    i18n.initialiseAppLanguages(offering('de'));
     http.expectOne('./assets/i18n/en.json?cache=').flush({ SAVE: 'Save', CANCEL: 'Cancel', CLOSE: 'Close' });
     http.expectOne('./assets/i18n/de.json?cache=').flush({ SAVE: 'Speichern', CANCEL: '' });
-    await ready;
+    await i18n.textsSettled;
 
     const keys = ['SAVE', 'CANCEL', 'CLOSE', 'ERROR_APP_FAILED', 'NOWHERE'];
     expect(keys.map((key) => translate.instant(key))).toEqual([

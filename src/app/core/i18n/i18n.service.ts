@@ -24,14 +24,15 @@ export class I18nService {
   readonly isRtl$ = this.isRtl.asObservable();
   /** What the open app offers. */
   languages: AppLanguage[] = [];
+  /** Resolves when the open app's texts are there, or can't be had. */
+  textsSettled: Promise<unknown> = Promise.resolve();
 
-  /** Resolves when the texts are there, or can't be had: a page that opens sooner would show their keys. */
-  async initialiseAppLanguages(appSettings: AppSettings): Promise<void> {
+  initialiseAppLanguages(appSettings: AppSettings): void {
     const code = this.getLanguageForApp(appSettings);
     this.setLanguage(appSettings.url_name, code);
+    this.textsSettled = lastValueFrom(this.translate.setFallbackLang(code)).catch(() => undefined);
     this.languages = appSettings.languages;
     this.writeDatesAsBrowser();
-    await lastValueFrom(this.translate.setFallbackLang(code)).catch(() => undefined);
   }
 
   setLanguage(appName: string, code: string): void {

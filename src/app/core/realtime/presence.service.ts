@@ -1,25 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import type { Auth } from 'firebase/auth';
-import type { Database } from 'firebase/database';
 import {
   BehaviorSubject,
   combineLatest,
+  defer,
   distinctUntilChanged,
   EMPTY,
-  filter,
-  from,
   map,
   Observable,
+  ObservableInput,
   of,
   switchMap,
+  tap,
 } from 'rxjs';
 import { EnvironmentService } from '@core/services/environment.service';
-
-interface PresenceDatabase {
-  auth: Auth;
-  database: Database;
-  sdk: typeof import('firebase/auth') & typeof import('firebase/database');
-}
+import { FirstPageService } from '@core/startup/first-page.service';
+import type { PresenceDatabase } from './presence-database';
 
 /**
  * Who is online. Each device of a signed-in user leaves a time stamp under its id in a hosted database;
@@ -28,43 +23,31 @@ interface PresenceDatabase {
 @Injectable({ providedIn: 'root' })
 export class PresenceService {
   private readonly environment = inject(EnvironmentService);
+  private readonly firstPage = inject(FirstPageService);
   private readonly signedIn = new BehaviorSubject(false);
-  /** Opened with the first sign-in: visitors never load it. */
-  private opened?: Promise<PresenceDatabase>;
+  /** Loaded with the first sign-in: visitors never need it. */
+  private database?: Promise<PresenceDatabase>;
 
-  signInWithToken(token: string): Observable<void> {
+  signInWithToken(token: string): Observable<unknown> {
     if (!this.environment.firebase.apiKey) return EMPTY;
-    return from(
-      this.open().then(async ({ auth, sdk }) => {
-        await sdk.signInWithCustomToken(auth, token);
-        this.signedIn.next(true);
-      }),
-    );
+    return this.use((database) => database.signIn(token)).pipe(tap(() => this.signedIn.next(true)));
   }
 
-  signOut(): Observable<void> {
+  signOut(): Observable<unknown> {
     this.signedIn.next(false);
-    return this.opened ? from(this.opened.then(({ auth }) => auth.signOut())) : of(undefined);
+    return this.database ? this.use((database) => database.signOut()) : of(undefined);
   }
 
   updatePresence(presenceId: string): Observable<void> {
-    return from(
-      this.open().then(({ database, sdk }) => sdk.set(sdk.ref(database, presenceId), sdk.serverTimestamp())),
-    );
+    return this.use((database) => database.stamp(presenceId));
   }
 
   getPresence(presenceId: string): Observable<boolean> {
-    return from(this.open()).pipe(
-      switchMap(
-        ({ database, sdk }) =>
-          new Observable<boolean>((subscriber) =>
-            sdk.onValue(
-              sdk.ref(database, presenceId),
-              (node) => subscriber.next(!!node.val()),
-              (error) => subscriber.error(error),
-            ),
-          ),
-      ),
+    return this.use(
+      (database) =>
+        new Observable<boolean>((subscriber) =>
+          database.follow(presenceId, (isOnline) => subscriber.next(isOnline)),
+        ),
     );
   }
 
@@ -75,34 +58,24 @@ export class PresenceService {
       switchMap((signedIn) =>
         signedIn ? combineLatest(presenceIds.map((id) => this.getPresence(id))) : EMPTY,
       ),
-      filter((devices) => devices.length > 0),
       map((devices) => devices.includes(true)),
       distinctUntilChanged(),
     );
   }
 
-  private open(): Promise<PresenceDatabase> {
-    this.opened ??= this.load().catch((error: unknown) => {
-      this.opened = undefined;
-      throw error;
-    });
-    return this.opened;
+  private use<T>(work: (database: PresenceDatabase) => ObservableInput<T>): Observable<T> {
+    return defer(() => (this.database ??= this.load())).pipe(switchMap(work));
   }
 
   private async load(): Promise<PresenceDatabase> {
-    const [{ initializeApp }, authSdk, databaseSdk] = await Promise.all([
-      import('firebase/app'),
-      import('firebase/auth'),
-      import('firebase/database'),
-    ]);
-    const { emulator, refreshInterval: _, ...options } = this.environment.firebase;
-    const app = initializeApp(options);
-    const auth = authSdk.initializeAuth(app, { persistence: authSdk.inMemoryPersistence });
-    const database = databaseSdk.getDatabase(app);
-    if (emulator) {
-      authSdk.connectAuthEmulator(auth, emulator.authUrl, { disableWarnings: true });
-      databaseSdk.connectDatabaseEmulator(database, emulator.databaseHost, emulator.databasePort);
+    await this.firstPage.shown;
+    try {
+      const { PresenceDatabase } = await import('./presence-database');
+      return new PresenceDatabase(this.environment.firebase);
+    } catch (error) {
+      // The next use tries again.
+      this.database = undefined;
+      throw error;
     }
-    return { auth, database, sdk: { ...authSdk, ...databaseSdk } };
   }
 }

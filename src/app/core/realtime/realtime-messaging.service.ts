@@ -1,11 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import type { ClientOptions, RealtimeChannel, RealtimeClient } from 'ably';
+import type { ClientOptions, ConnectionState, RealtimeChannel, RealtimeClient } from 'ably';
 import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom, Observable, Subject } from 'rxjs';
+import { FirstPageService } from '@core/startup/first-page.service';
 import { RealtimeClientFactoryService } from './realtime-client-factory.service';
 import { RealtimeTokenApiService } from './realtime-token-api.service';
 import { RealtimeMessage } from './realtime.models';
 
 const CHANGES = ['create', 'update', 'delete', 'sent'];
+
+const LOSSES: Partial<Record<ConnectionState, string>> = {
+  disconnected: 'The realtime connection was lost; trying to reconnect.',
+  suspended: 'No realtime connection for two minutes; it is suspended.',
+  closed: 'The realtime connection was closed.',
+};
 
 /**
  * The one connection to the platform's messaging service. It listens on the app's public channel, the user's
@@ -15,6 +22,7 @@ const CHANGES = ['create', 'update', 'delete', 'sent'];
 @Injectable({ providedIn: 'root' })
 export class RealtimeMessagingService {
   private readonly clientFactory = inject(RealtimeClientFactoryService);
+  private readonly firstPage = inject(FirstPageService);
   private readonly tokenApi = inject(RealtimeTokenApiService);
 
   private client?: RealtimeClient;
@@ -27,8 +35,8 @@ export class RealtimeMessagingService {
   readonly connected$ = this.connected.pipe(distinctUntilChanged());
 
   /**
-   * Closes the present connection and opens a new one. Emits once when it is up. Whoever unsubscribes before
-   * that gives the attempt up, and its client is closed.
+   * Closes the present connection and opens a new one, after the first page. Emits when it is up, and fails
+   * when it can't be opened or breaks down for good. Whoever unsubscribes earlier gives the attempt up.
    */
   initialise(appName: string, clientId: string): Observable<void> {
     return new Observable((subscriber) => {
@@ -36,6 +44,8 @@ export class RealtimeMessagingService {
       let client: RealtimeClient | undefined;
 
       const open = async () => {
+        await this.firstPage.shown;
+        if (subscriber.closed) return;
         const { token } = await firstValueFrom(this.tokenApi.getAblyToken(appName));
         if (subscriber.closed) return;
         client = await this.clientFactory.createAblyClient({
@@ -45,19 +55,27 @@ export class RealtimeMessagingService {
         });
         if (subscriber.closed) return client.close();
 
-        this.followConnection(client, (error) => subscriber.error(error));
-        client.connection.once('connected', () => {
+        client.connection.on(({ current, reason }) => {
+          // Another connection has taken this one's place.
           if (subscriber.closed) return;
-          this.client = client;
-          this.connected.next(true);
-          subscriber.next();
-          subscriber.complete();
+          this.connected.next(current === 'connected');
+          if (current === 'connected' && client !== this.client) {
+            this.client = client;
+            subscriber.next();
+          }
+          const loss = LOSSES[current];
+          if (loss) console.warn(loss);
+          if (current === 'failed') {
+            const message = `The realtime connection of ${clientId} failed: ${reason?.message ?? ''}`;
+            console.error(message);
+            subscriber.error(new Error(message));
+          }
         });
       };
       open().catch((error: unknown) => subscriber.error(error));
 
       return () => {
-        if (client && client !== this.client) client.close();
+        if (client !== this.client) client?.close();
       };
     });
   }
@@ -124,28 +142,6 @@ export class RealtimeMessagingService {
         error: ({ message }: Error) => done(message, null),
       });
     };
-  }
-
-  private followConnection(client: RealtimeClient, onFailed: (error: unknown) => void): void {
-    client.connection.on(({ current, reason }) => {
-      const isCurrent = client === this.client;
-      if (current === 'failed') {
-        const message = `The realtime connection of ${client.clientId} failed: ${reason?.message ?? ''}`;
-        console.error(message);
-        if (isCurrent) this.connected.next(false);
-        onFailed(new Error(message));
-      }
-      if (!isCurrent) return;
-      if (current === 'connected') this.connected.next(true);
-      if (current === 'disconnected') this.lose('The realtime connection was lost; trying to reconnect.');
-      if (current === 'suspended') this.lose('No realtime connection for two minutes; it is suspended.');
-      if (current === 'closed') this.lose('The realtime connection was closed.');
-    });
-  }
-
-  private lose(message: string): void {
-    console.warn(message);
-    this.connected.next(false);
   }
 
   private attach(name: string): boolean {

@@ -31,9 +31,15 @@ import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsActions } from '@shell/alerts/alerts.actions';
-import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
+import {
+  Alert,
+  ApiNotification,
+  BusinessCardEvent,
+  MeetingEvent,
+} from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 import { CustomNotificationRulesService } from './custom-notification-rules.service';
+import { parseMessage } from './parse-message';
 import { PresenceService } from './presence.service';
 import { RealtimeApiActions } from './realtime.actions';
 import { RealtimeMessagingService } from './realtime-messaging.service';
@@ -109,46 +115,42 @@ export class RealtimeEffects {
     { dispatch: false },
   );
 
-  readonly meetingNotifications$ = createEffect(
-    () =>
-      this.privateEvents<Parameters<NotificationsService['createMeetingApiNotification']>[0]>(
-        Object.values(MeetingNotificationEvent),
-      ).pipe(tap((event) => this.notifications.createMeetingApiNotification(event))),
-    { dispatch: false },
+  readonly meetingNotifications$ = this.onPrivateEvent<MeetingEvent>(
+    Object.values(MeetingNotificationEvent),
+    (event) => {
+      this.notifications.createMeetingApiNotification(event);
+      return EMPTY;
+    },
   );
 
-  readonly businessCardNotifications$ = createEffect(
-    () =>
-      this.privateEvents<Parameters<NotificationsService['createBusinessCardApiNotification']>[0]>(
-        Object.values(BusinessCardNotificationEvent),
-      ).pipe(tap((event) => this.notifications.createBusinessCardApiNotification(event))),
-    { dispatch: false },
+  readonly businessCardNotifications$ = this.onPrivateEvent<BusinessCardEvent>(
+    Object.values(BusinessCardNotificationEvent),
+    (event) => {
+      this.notifications.createBusinessCardApiNotification(event);
+      return EMPTY;
+    },
   );
 
-  readonly createdNotifications$ = createEffect(() =>
-    this.privateEvents<ApiNotification>(['notification_created']).pipe(
-      filter(({ event_type }) => this.rules.shouldDisplayNotification(event_type)),
-      map((notification) => {
-        this.notifications.createApiDrivenNotification(notification);
-        return AlertsActions.incrementNotificationsBadge();
-      }),
-    ),
+  readonly createdNotifications$ = this.onPrivateEvent<ApiNotification>(
+    ['notification_created'],
+    (notification) => {
+      if (!this.rules.shouldDisplayNotification(notification.event_type)) return EMPTY;
+      this.notifications.createApiDrivenNotification(notification);
+      return of(AlertsActions.incrementNotificationsBadge());
+    },
   );
 
-  readonly alerts$ = createEffect(() =>
-    this.privateEvents<Alert>(['appalert.sent']).pipe(
-      filter(({ alert_type }) => alert_type !== AlertTypeEnum.Popup),
-      switchMap((alert) =>
-        this.authenticationFacadeService.getAuthenticatedPerson().pipe(
-          filter((person) => !!person?.peoplegroups?.some((id) => alert.groups.includes(String(id)))),
+  readonly alerts$ = this.onPrivateEvent<Alert>(['appalert.sent'], (alert) =>
+    alert.alert_type === AlertTypeEnum.Popup
+      ? EMPTY
+      : this.authenticationFacadeService.getAuthenticatedPerson().pipe(
+          filter((person) => !!person?.peoplegroups.some((id) => alert.groups.includes(String(id)))),
           take(1),
           map(() => {
             this.notifications.createAlertApiNotification(alert);
             return AlertsActions.incrementNotificationsBadge();
           }),
         ),
-      ),
-    ),
   );
 
   readonly followPresence$ = createEffect(() =>
@@ -221,28 +223,31 @@ export class RealtimeEffects {
       catchError((error: unknown) =>
         concat(
           of(RealtimeApiActions.initialiseAblyFailure({ error })),
-          defer(() => timer(pause)).pipe(
-            switchMap(() => this.connect(appName, Math.min(pause * 2, LONGEST_PAUSE))),
-          ),
+          timer(pause).pipe(switchMap(() => this.connect(appName, Math.min(pause * 2, LONGEST_PAUSE)))),
         ),
       ),
     );
   }
 
-  /** The parsed private events of these names while the private channel is attached. */
-  private privateEvents<T>(names: string[]): Observable<T> {
-    return this.actions$.pipe(
-      ofType(RealtimeApiActions.connectedToPrivateChannel),
-      switchMap(() =>
-        this.messaging.getMessageStream(names, true).pipe(
-          mergeMap(({ data }) => {
-            try {
-              return of((typeof data === 'string' ? JSON.parse(data) : data) as T);
-            } catch {
-              return EMPTY;
-            }
-          }),
-          takeUntil(this.actions$.pipe(ofType(RealtimeApiActions.disconnectedFromPrivateChannel))),
+  /** Handles these events while the private channel is attached, each until the next one comes. */
+  private onPrivateEvent<T>(names: string[], handle: (event: T) => Observable<Action>) {
+    return createEffect(() =>
+      this.actions$.pipe(
+        ofType(RealtimeApiActions.connectedToPrivateChannel),
+        switchMap(() =>
+          this.messaging.getMessageStream(names, true).pipe(
+            mergeMap((message) => parseMessage<T>(message)),
+            switchMap((event) =>
+              defer(() => handle(event)).pipe(
+                // One that lacks something doesn't keep the next from being shown.
+                catchError((error: unknown) => {
+                  console.warn('A realtime event could not be shown.', error);
+                  return EMPTY;
+                }),
+              ),
+            ),
+            takeUntil(this.actions$.pipe(ofType(RealtimeApiActions.disconnectedFromPrivateChannel))),
+          ),
         ),
       ),
     );

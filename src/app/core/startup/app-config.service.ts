@@ -18,25 +18,9 @@ export class AppConfigService {
   private readonly location = inject(WindowToken).location;
 
   private appConfig: Settings = {};
-  private loading?: Promise<void>;
 
-  /** Never fails: a file that can't be had counts as empty. Later calls wait for the first one. */
-  loadAppConfig(): Promise<void> {
-    return (this.loading ??= this.load());
-  }
-
-  getConfig(): Settings {
-    return this.appConfig;
-  }
-
-  getAppConfig(url: string): Observable<Settings> {
-    return this.http.get<Settings>(url, {
-      headers: { 'ngsw-bypass': 'true' },
-      params: { cacheBuster: Date.now() },
-    });
-  }
-
-  private async load(): Promise<void> {
+  /** Never fails: a file that can't be had counts as empty. */
+  async loadAppConfig(): Promise<void> {
     const { origin, pathname } = this.location;
     const [, first, second] = pathname.split('/');
     // The failed page stands for the app that it names, and tries to open it.
@@ -48,6 +32,17 @@ export class AppConfigService {
     );
     this.appConfig = { ...siteConfig, ...pathConfig };
     merge(environment as unknown as Settings, this.appConfig);
+  }
+
+  getConfig(): Settings {
+    return this.appConfig;
+  }
+
+  getAppConfig(url: string): Observable<Settings> {
+    return this.http.get<Settings>(url, {
+      headers: { 'ngsw-bypass': 'true' },
+      params: { cacheBuster: Date.now() },
+    });
   }
 }
 

@@ -2,7 +2,6 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { inject, NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { TagManagerStartEffects } from '@core/analytics/tag-manager/tag-manager-start.effects';
 import { requestInterceptors } from '@core/rest/interceptors/request-interceptors';
 import { AppRoutingModule } from '@core/routing/app-routing.module';
 import { NavigationHistoryEffects } from '@core/routing/navigation-history/navigation-history.effects';
@@ -25,7 +24,7 @@ import { RootStoreModule } from './root-store.module';
     NotificationsStoreModule,
     PushModule,
     StoreModule.forFeature(navigationHistoryFeature),
-    EffectsModule.forFeature([NavigationHistoryEffects, TagManagerStartEffects]),
+    EffectsModule.forFeature([NavigationHistoryEffects]),
   ],
   providers: [provideHttpClient(withInterceptors(requestInterceptors))],
 })

@@ -18,12 +18,13 @@ export class CrashReportingErrorHandler extends ErrorHandler {
   }
 
   async startReporting(): Promise<void> {
-    const early = this.early;
+    if (environment.SENTRY_DSN) {
+      const { createReporter } = await import('./crash-reporting-client');
+      this.report = createReporter(this.injector);
+      this.early.forEach(this.report);
+    } else {
+      this.report = () => undefined;
+    }
     this.early = [];
-    this.report = () => undefined;
-    if (!environment.SENTRY_DSN) return;
-    const { createReporter } = await import('./crash-reporting-client');
-    this.report = createReporter(this.injector);
-    early.forEach((error) => this.report(error));
   }
 }

@@ -3,7 +3,6 @@ import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { AppSettings } from './app-settings.models';
 import {
-  selectAppFailed,
   selectAppInitialising,
   selectAppName,
   selectAppSettings,
@@ -17,10 +16,6 @@ export class AppCoreFacadeService {
 
   getAppInitialising(): Observable<boolean> {
     return this.store.select(selectAppInitialising);
-  }
-
-  getAppFailed(): Observable<boolean> {
-    return this.store.select(selectAppFailed);
   }
 
   getAppName(): Observable<string | undefined> {

@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
   distinctUntilChanged,
@@ -11,10 +10,8 @@ import {
   forkJoin,
   map,
   merge,
-  Observable,
   of,
   switchMap,
-  take,
   tap,
 } from 'rxjs';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
@@ -53,7 +50,6 @@ export class AppCoreEffects {
   private readonly pwaUpdate = inject(PwaUpdateService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   // First in the list, so that it already listens when the others' successes come.
   readonly initialiseApp$ = createEffect(() =>
@@ -183,19 +179,10 @@ export class AppCoreEffects {
     () =>
       this.actions$.pipe(
         ofType(AppCoreActions.initialiseAppSuccess),
-        switchMap(() => this.waitForTexts()),
+        // Nobody should see the app in another language first.
+        switchMap(() => this.i18n.textsSettled),
         tap(() => this.splashScreen.hide()),
       ),
     { dispatch: false },
   );
-
-  /** Nobody should see the app in another language first. */
-  private waitForTexts(): Observable<unknown> {
-    return this.i18n.language$.pipe(
-      take(1),
-      switchMap((language) => this.translate.use(language)),
-      take(1),
-      catchError(() => of(undefined)),
-    );
-  }
 }

@@ -25,6 +25,7 @@ import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authe
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
+import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
@@ -40,7 +41,6 @@ import { AlertsFacadeService } from './alerts-facade.service';
 import { AlertsService } from './alerts.service';
 import { NativeBadgeService } from './native-badge.service';
 import { PwaBadgeService } from './pwa-badge.service';
-import { parseMessage } from './parse-message';
 
 const VOLUME = 0.2;
 

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { catchError, EMPTY, filter, finalize, mergeMap, Observable, takeUntil } from 'rxjs';
+import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -10,7 +11,6 @@ import { AlertsActions, AlertsApiActions } from '../alerts.actions';
 import { AlertsApiService } from '../alerts-api.service';
 import { AlertsFacadeService } from '../alerts-facade.service';
 import { NotificationQuery } from '../alerts.models';
-import { parseMessage } from '../parse-message';
 
 /** The entries of the inbox that one page shows. Its changes reach the server also when the page is left. */
 @Injectable()

@@ -5,13 +5,14 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { filter, take } from 'rxjs';
+import { take } from 'rxjs';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 
 const RETRY_PAUSE_MS = 1000;
 
@@ -21,6 +22,8 @@ const RETRY_PAUSE_MS = 1000;
   imports: [IonButton, IonSpinner, TranslatePipe],
   templateUrl: './app-failed.component.html',
   styleUrl: './app-failed.component.scss',
+  // Its texts are English whatever the app before it was read in.
+  host: { lang: 'en', dir: 'ltr' },
 })
 export class AppFailedComponent {
   private readonly actions$ = inject(Actions);
@@ -38,13 +41,7 @@ export class AppFailedComponent {
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.
-    this.facade
-      .getAppName()
-      .pipe(
-        take(1),
-        filter((openApp) => !openApp),
-      )
-      .subscribe(() => this.retry());
+    if (!currentValue(this.facade.getAppName())) this.retry();
   }
 
   protected retry(): void {

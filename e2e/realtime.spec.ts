@@ -1,0 +1,93 @@
+import type { Page, WebSocketRoute } from '@playwright/test';
+import { privateChannel } from '../local-platform/index.ts';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
+
+const ANN = 1;
+const CHANNEL = privateChannel('closed', ANN);
+
+async function logIn(page: Page): Promise<void> {
+  await page.getByLabel('Email Address').fill('ann@example.org');
+  await page.keyboard.press('Enter');
+  await page.getByRole('textbox', { name: 'Password' }).fill('Passw0rd!');
+  await page.keyboard.press('Enter');
+}
+
+/** Changes some of the settings that the local platform gives to an app. */
+async function configure(
+  page: Page,
+  platform: LocalPlatform,
+  appName: string,
+  changes: Record<string, object>,
+): Promise<void> {
+  const settings = await (await page.request.get('/assets/data/appConfig.json')).json();
+  platform.data.appConfigs[appName] = Object.fromEntries(
+    Object.entries(changes).map(([key, change]) => [key, { ...settings[key], ...change }]),
+  );
+}
+
+/** The way to the messaging service, which can be cut for a while. */
+async function followNetwork(page: Page) {
+  const open = new Set<WebSocketRoute>();
+  let isCut = false;
+  await page.routeWebSocket(/access_token=/, (client) => {
+    if (isCut) return void client.close();
+    open.add(client).add(client.connectToServer());
+  });
+  return {
+    cut: () => {
+      isCut = true;
+      for (const end of open) void end.close();
+      open.clear();
+    },
+    mend: () => (isCut = false),
+  };
+}
+
+test('listens to the app, its user and the module on screen', async ({ page, platform }) => {
+  await configure(page, platform, 'closed', { realtime: { disconnectedRetryTimeout: 500 } });
+  platform.data.acceptedTerms.push({ app: 'closed', person: ANN });
+  const network = await followNetwork(page);
+  const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  await page.goto('/closed/modules/201/agenda');
+  await logIn(page);
+  await channels.toEqual(['closed', 'closed:module:201', CHANNEL]);
+
+  await followLink(page, '/closed/modules/202');
+  await channels.toEqual(['closed', 'closed:module:202', CHANNEL]);
+
+  network.cut();
+  await channels.toEqual([]);
+  await page.waitForTimeout(1000);
+  network.mend();
+  await channels.toEqual(['closed', 'closed:module:202', CHANNEL]);
+
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await page.getByText('Logout').click();
+  await channels.toEqual(['closed']);
+});
+
+test('a device gives signs of life until its user wants to appear offline', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await configure(page, platform, 'demo', { firebase: { refreshInterval: 200 } });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/user/profile');
+  const ann = platform.data.people.find(({ id }) => id === ANN)!;
+  const lastSign = () => Math.max(...ann.device_ids.map((id) => Number(platform.presence.get(id) ?? 0)));
+  await expect.poll(lastSign).toBeGreaterThan(0);
+  const first = lastSign();
+  await expect.poll(lastSign).toBeGreaterThan(first);
+
+  await page.getByRole('checkbox', { name: 'Appear offline to others' }).click();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Profile updated!')).toBeVisible();
+  // One may still be on its way.
+  await page.waitForTimeout(500);
+  const last = lastSign();
+  await page.waitForTimeout(1000);
+  expect(lastSign()).toBe(last);
+});
