@@ -39,5 +39,10 @@ export const appCoreFeature = createFeature({
   ),
 });
 
-export const { selectAppInitialising, selectAppFailed, selectAppName, selectAppSettings, selectOneSignalUserId } =
-  appCoreFeature;
+export const {
+  selectAppInitialising,
+  selectAppFailed,
+  selectAppName,
+  selectAppSettings,
+  selectOneSignalUserId,
+} = appCoreFeature;
