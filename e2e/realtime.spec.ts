@@ -50,7 +50,10 @@ test('listens to the app, its user and the module on screen', async ({ page, pla
   platform.data.acceptedTerms.push({ app: 'closed', person: ANN });
   const network = await followNetwork(page);
   const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  platform.fail('GET', '/apps/closed/get-ably-token/', 500);
   await page.goto('/closed/modules/201/agenda');
+  await channels.toEqual(['closed']);
+
   await logIn(page);
   await channels.toEqual(['closed', 'closed:module:201', CHANNEL]);
 

@@ -5,7 +5,6 @@ import { ROUTER_NAVIGATED } from '@ngrx/router-store';
 import { Action } from '@ngrx/store';
 import {
   catchError,
-  concat,
   debounceTime,
   defer,
   EMPTY,
@@ -15,6 +14,7 @@ import {
   mergeMap,
   Observable,
   of,
+  repeat,
   switchMap,
   take,
   takeUntil,
@@ -213,19 +213,15 @@ export class RealtimeEffects {
     return this.storage.getFromStorage<string>(this.device.deviceIdKey) ?? '';
   }
 
-  /** Tries until it succeeds, with pauses that grow up to a minute. */
-  private connect(appName: string, pause = 1_000): Observable<Action> {
+  /** Tries again after every failure, with pauses that grow up to a minute. */
+  private connect(appName: string): Observable<Action> {
     return this.messaging.initialise(appName, this.deviceId).pipe(
       map(() => {
         this.messaging.connectToPublicChannel(appName);
         return RealtimeApiActions.initialiseAblySuccess();
       }),
-      catchError((error: unknown) =>
-        concat(
-          of(RealtimeApiActions.initialiseAblyFailure({ error })),
-          timer(pause).pipe(switchMap(() => this.connect(appName, Math.min(pause * 2, LONGEST_PAUSE)))),
-        ),
-      ),
+      catchError((error: unknown) => of(RealtimeApiActions.initialiseAblyFailure({ error }))),
+      repeat({ delay: (failures) => timer(Math.min(1000 * 2 ** (failures - 1), LONGEST_PAUSE)) }),
     );
   }
 
