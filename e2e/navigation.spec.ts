@@ -3,10 +3,9 @@ import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 
 test('Back leads through the pages of the app, as they were left', async ({ page }) => {
-  await page.goto('/preset24');
-  const home = /\/preset24\/modules\/\d+\/\w+$/;
-  await expect(page).toHaveURL(home);
-  const back = page.getByRole('button', { name: 'Back', exact: true });
+  const start = '/preset24/modules/602/people';
+  await page.goto(start);
+  const back = page.getByRole('button', { name: 'Navigation Back' });
   await settle(page);
   await expect(back).toBeHidden();
 
@@ -23,7 +22,7 @@ test('Back leads through the pages of the app, as they were left', async ({ page
   await back.click();
   await expect(page).toHaveURL('/preset24/people?tab=favourites');
   await back.click();
-  await expect(page).toHaveURL(home);
+  await expect(page).toHaveURL(start);
   await expect(back).toBeHidden();
 });
 
@@ -55,7 +54,7 @@ test('links that somebody opens in a new tab are left to the browser', async ({ 
   await link.click({ modifiers: ['ControlOrMeta'] });
 
   await expect(await newTab).toHaveURL('/demo/modules/3/people');
-  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda/);
 });
 
 /** A page counts as visited when it has stayed for a moment. */

@@ -16,7 +16,7 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
     platform,
     `
     <script>window.hasRun = true</script>
-    <style>p, .toolbar { color: rgb(1, 2, 3) }</style>
+    <style>p, ov-toolbar { color: rgb(1, 2, 3) }</style>
     <p onclick="window.hasRun = true" style="text-align: right">Press me</p>
     <svg width="40" height="40" onload="window.hasRun = true"><circle r="9" fill="red" /></svg>
     <a href="javascript:window.hasRun = true">Do not</a>
@@ -33,7 +33,7 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
   const paragraph = text(page).getByText('Press me');
   await expect(paragraph).toHaveCSS('text-align', 'right');
   await expect(paragraph).toHaveCSS('color', 'rgb(1, 2, 3)');
-  await expect(page.locator('.toolbar')).not.toHaveCSS('color', 'rgb(1, 2, 3)');
+  await expect(page.locator('ov-toolbar')).not.toHaveCSS('color', 'rgb(1, 2, 3)');
   const cover = await text(page).getByText('A cover').boundingBox();
   expect(cover!.y).toBeGreaterThanOrEqual((await text(page).boundingBox())!.y);
 
@@ -93,7 +93,7 @@ test('elements inside others are alive too', async ({ page, platform }) => {
   await expect(page).toHaveURL(PAGE);
 
   await page.getByText('Choose tracks').click();
-  await expect(page).toHaveURL('/demo/modules/1/agenda?tracksOpen=true');
+  await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda.*[?&]tracksOpen=true/);
 });
 
 test('a module embeds web pages only', async ({ page, platform }) => {

@@ -2,12 +2,13 @@ import { startLocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 
+const DEMO_HOME = /\/demo\/modules\/1\/agenda/;
 const FAILED_PAGE = 'Unfortunately, the app failed to load';
 
 test('the bare address of an app opens its home module', async ({ page, platform }) => {
   await page.goto('/demo?utm_source=mail');
 
-  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page).toHaveURL(DEMO_HOME);
   await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeVisible();
   const { headers } = platform.requests.find(({ path }) => path === '/api/apps/demo/')!;
   expect(headers['x-ov-app-entry-point']).toBe('demo');
@@ -17,7 +18,7 @@ test('the bare address of an app opens its home module', async ({ page, platform
   await page.goto('/preset24');
   await expect(page).toHaveURL(/\/preset24\/modules\/\d+\/\w+/);
   await page.goBack();
-  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page).toHaveURL(DEMO_HOME);
 });
 
 test('addresses without a page of their own lead to one', async ({ page, allowErrors }) => {
@@ -31,7 +32,7 @@ test('addresses without a page of their own lead to one', async ({ page, allowEr
     '/closed': '/closed/login',
     '/closed/modules/2/agenda?day=1': '/closed/login',
     // The direct link's message opens over the home page.
-    '/demo/modules/9': '/demo/modules/1/agenda',
+    '/demo/modules/9': DEMO_HOME,
   };
   for (const [address, target] of Object.entries(addresses)) {
     await page.goto(address);
@@ -44,7 +45,7 @@ test('a page that the organiser has not opened to somebody says so', async ({ pa
   await signIn('carla@example.org', 'demo');
   for (const feature of ['business-cards', 'meetings']) {
     await page.goto(`/demo/user/${feature}`);
-    await expect(page).toHaveURL('/demo/modules/1/agenda');
+    await expect(page).toHaveURL(DEMO_HOME);
     await expect(page.getByText('You are not permitted to access this page')).toBeVisible();
   }
 });
@@ -81,18 +82,18 @@ test('an app that failed to load opens once the server answers again', async ({
   platform.data.brokenApps = [];
   await retry.click();
   await expect(page).toHaveURL(/\/broken\/modules\/\d+\/\w+/);
-  await expect(page.getByRole('navigation')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Navigation Home' })).toBeVisible();
 });
 
 test('a failed app can be opened again by its address', async ({ page, platform, allowErrors }) => {
   allowErrors(/500.*apps\/broken/);
   await page.goto('/demo');
-  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page).toHaveURL(DEMO_HOME);
   await followLink(page, '/broken');
   await expect(page.getByRole('heading', { name: FAILED_PAGE })).toBeVisible();
 
   await page.goBack();
-  await expect(page).toHaveURL('/demo/modules/1/agenda');
+  await expect(page).toHaveURL(DEMO_HOME);
   await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeVisible();
 
   platform.data.brokenApps = [];

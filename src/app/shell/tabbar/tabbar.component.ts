@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
@@ -24,6 +24,7 @@ export class TabbarComponent {
   private readonly dialogs = inject(DialogService);
   private readonly history = inject(NavigationHistoryService);
   private readonly navigation = inject(NavigationFacadeService);
+  private readonly translate = inject(TranslateService);
 
   protected readonly tabs = toSignal(this.navigation.getTabbarEntries(), { initialValue: [] });
   protected readonly selectedModule = toSignal(inject(AppRoutingFacadeService).getCurrentModuleId());
@@ -45,8 +46,9 @@ export class TabbarComponent {
       selectedModuleId: this.selectedModule(),
       portalConfig: this.portalConfig(),
     };
+    const htmlAttributes = { 'aria-label': this.translate.instant('TABBAR_MENU') };
     this.dialogs
-      .openDialog<TabbarMoreResult>({ component: TabbarMoreComponent, componentProps, cssClass: 'ov-sheet' })
+      .openDialog<TabbarMoreResult>({ component: TabbarMoreComponent, componentProps, htmlAttributes })
       .subscribe((result) => {
         if (result?.terms) this.navigation.dispatch(NavigationActions.openTermsAndConditions());
         else if (result?.portal) this.navigation.dispatch(NavigationActions.portalReturnClick());

@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { Component, computed, inject, OnDestroy, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -68,6 +68,9 @@ export class AppLayoutComponent implements OnDestroy {
       (this.modules().length > 1 || !!this.portal() || (this.isLoadingModules() && this.hasAccess())),
   );
   protected readonly hasRightMenu = computed(() => !this.isLoginRequired() && !this.isPasscodeRequired());
+
+  /** Opened sooner than the browser had time to load it. */
+  protected readonly isRightMenuWanted = signal(false);
 
   protected readonly shouldShowBanner = computed(() => {
     const banner = this.banner();
