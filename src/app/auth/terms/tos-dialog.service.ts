@@ -1,12 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { defer, map, Observable, of, retry, switchMap, throwError, timer } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { FocusService } from '@ui/frame/focus.service';
+import { DialogService } from '@ui/frame/dialog.service';
 import { ModalIds } from '@ui/frame/modal-ids';
 import { PrivacyPatch, PrivacySettings } from './terms.models';
 import { TosApiService } from './tos-api.service';
@@ -18,8 +18,7 @@ const LONGEST_PAUSE_MS = 60_000;
 @Injectable({ providedIn: 'root' })
 export class TosDialogService {
   private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly focusService = inject(FocusService);
-  private readonly injector = inject(Injector);
+  private readonly dialogService = inject(DialogService);
   private readonly tosApiService = inject(TosApiService);
 
   /** True when the terms were accepted, false when they were declined. */
@@ -98,16 +97,9 @@ export class TosDialogService {
     );
   }
 
-  private open<T>(load: () => Promise<ModalOptions>): Observable<T> {
-    return defer(async () => {
-      const [options, { ModalController }] = await Promise.all([
-        load(),
-        import('@ionic/angular/modal-controller'),
-      ]);
-      const modal = await this.injector.get(ModalController).create({ ...options, backdropDismiss: false });
-      void this.focusService.handleModalFocus(modal);
-      await modal.present();
-      return (await modal.onWillDismiss<T>()).data as T;
-    });
+  private open<T>(load: () => Promise<ModalOptions>): Observable<T | undefined> {
+    return defer(load).pipe(
+      switchMap((options) => this.dialogService.openDialog<T>({ ...options, backdropDismiss: false })),
+    );
   }
 }

@@ -2,13 +2,14 @@ import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton, AlertInput, ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, filter, firstValueFrom, map, Observable } from 'rxjs';
+import { FocusService } from './focus.service';
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */
 export interface DialogOptions {
   title?: string;
-  /** Of the password confirmation only. */
+  /** Only where something is to be entered. */
   subtitle?: string;
-  /** The label of the input for the password confirmation. */
+  /** Where something is to be entered, the label of the field. */
   message?: string;
   confirmText?: string;
   cancelText?: string;
@@ -21,10 +22,11 @@ export interface DialogResult<T = unknown> {
 }
 
 interface AlertTexts {
-  header: string;
+  header?: string;
   subHeader?: string;
   message?: string;
-  input?: string;
+  /** Its placeholder is its label too. */
+  input?: AlertInput;
   buttons: { text: string; role?: 'cancel' | 'confirm' }[];
 }
 
@@ -34,14 +36,16 @@ interface AlertTexts {
  */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
-  private readonly translate = inject(TranslateService);
+  private readonly focusService = inject(FocusService);
   private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
 
   /** Gives what the dialog was closed with, as soon as it starts to close. */
   openDialog<T = unknown>(options: ModalOptions): Observable<T | undefined> {
     return defer(async () => {
       const { ModalController } = await import('@ionic/angular/modal-controller');
       const modal = await this.injector.get(ModalController).create(options);
+      void this.focusService.handleModalFocus(modal);
       await modal.present();
       return (await modal.onWillDismiss<T>()).data;
     });
@@ -80,17 +84,30 @@ export class DialogService {
 
   /** Gives the entered password when confirmed, and ends without a value otherwise. */
   showPasswordConfirm(options: DialogOptions = {}): Observable<string> {
-    return this.showAlert<{ values: { password: string } }>(options, {
-      header: options.title ?? 'CONFIRM_PASSWORD_TITLE',
-      subHeader: options.subtitle ?? 'CONFIRM_PASSWORD_SUBTITLE',
-      input: options.message ?? 'CONFIRM_PASSWORD_LABEL',
+    return this.askForText(
+      {
+        ...options,
+        title: options.title ?? 'CONFIRM_PASSWORD_TITLE',
+        subtitle: options.subtitle ?? 'CONFIRM_PASSWORD_SUBTITLE',
+        message: options.message ?? 'CONFIRM_PASSWORD_LABEL',
+      },
+      { name: 'password', type: 'password' },
+    );
+  }
+
+  /** Gives the entered text when confirmed, and ends without a value otherwise. */
+  askForText(options: DialogOptions, input: AlertInput & { name: string }): Observable<string> {
+    return this.showAlert<{ values: Record<string, string> }>(options, {
+      header: options.title,
+      subHeader: options.subtitle,
+      input: { ...input, placeholder: options.message },
       buttons: [
         { text: options.cancelText ?? 'CANCEL', role: 'cancel' },
         { text: options.confirmText ?? 'CONFIRM', role: 'confirm' },
       ],
     }).pipe(
       filter(({ role }) => role === 'confirm'),
-      map(({ data }) => data?.values.password ?? ''),
+      map(({ data }) => data?.values[input.name] ?? ''),
     );
   }
 
@@ -104,7 +121,7 @@ export class DialogService {
           texts.header,
           texts.subHeader,
           texts.message,
-          texts.input,
+          texts.input?.placeholder,
           ...texts.buttons.map(({ text }) => text),
         ].map(lookUp),
       );
@@ -113,7 +130,7 @@ export class DialogService {
         role,
       }));
       const inputs: AlertInput[] = texts.input
-        ? [{ name: 'password', type: 'password', placeholder: label, attributes: { 'aria-label': label } }]
+        ? [{ ...texts.input, placeholder: label, attributes: { 'aria-label': label } }]
         : [];
 
       const { AlertController } = await import('@ionic/angular/alert-controller');
@@ -130,6 +147,7 @@ export class DialogService {
   private startWithInput(alert: HTMLIonAlertElement): void {
     const input = alert.querySelector('input');
     input?.focus();
+    input?.select();
     input?.addEventListener('keydown', ({ key }) => {
       if (key === 'Enter') alert.querySelector<HTMLElement>('.alert-button-role-confirm')?.click();
     });

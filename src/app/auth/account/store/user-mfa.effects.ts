@@ -42,8 +42,8 @@ export class UserMfaEffects {
       ofType(UserMfaActions.openEditDeviceModal),
       exhaustMap(({ device }) =>
         this.userMfaService.openEditDeviceModal(device).pipe(
-          map((name) => name?.trim()),
-          filter((name): name is string => !!name),
+          map((name) => name.trim()),
+          filter((name) => !!name),
           map((device_name) => UserMfaActions.updateDevice({ deviceId: device.id, device: { device_name } })),
         ),
       ),
