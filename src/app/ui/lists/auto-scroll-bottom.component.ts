@@ -16,6 +16,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
 import { fromEvent } from 'rxjs';
 import { ResizeObserverDirective } from './resize-observer.directive';
 
@@ -25,7 +26,14 @@ import { ResizeObserverDirective } from './resize-observer.directive';
  */
 @Component({
   selector: 'ov-auto-scroll-bottom',
-  imports: [ContentScrollbarDirective, IonContent, NgTemplateOutlet, ResizeObserverDirective, TranslatePipe],
+  imports: [
+    ContentScrollbarDirective,
+    IconComponent,
+    IonContent,
+    NgTemplateOutlet,
+    ResizeObserverDirective,
+    TranslatePipe,
+  ],
   templateUrl: './auto-scroll-bottom.component.html',
   styleUrl: './auto-scroll-bottom.component.scss',
 })

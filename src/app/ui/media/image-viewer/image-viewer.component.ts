@@ -12,7 +12,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       <ov-icon slot="icon-only" name="close" />
     </ion-button>
   `,
-  styleUrl: './image-viewer.component.scss',
+  styleUrls: ['../full-screen-picture.scss', './image-viewer.component.scss'],
   // The styles also reach the dialog around the picture.
   encapsulation: ViewEncapsulation.None,
 })

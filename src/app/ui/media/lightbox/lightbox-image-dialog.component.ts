@@ -9,7 +9,7 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
   selector: 'ov-lightbox-image-dialog',
   imports: [IconComponent, ImageDimensionsPipe, IonButton, TranslatePipe],
   templateUrl: './lightbox-image-dialog.component.html',
-  styleUrl: './lightbox-image-dialog.component.scss',
+  styleUrls: ['../full-screen-picture.scss', './lightbox-image-dialog.component.scss'],
   // The styles also reach the dialog around the picture.
   encapsulation: ViewEncapsulation.None,
 })
