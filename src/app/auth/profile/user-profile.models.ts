@@ -28,6 +28,12 @@ export type CustomFieldEntry = CustomField | CustomFieldGroup;
 /** The person as the profile form gives it: chosen tags are written as ids. */
 export type EditedPerson = Omit<AuthenticatedPerson, 'user_tags'> & { user_tags: number[] };
 
+/** What the profile page loads besides the person. */
+export interface ProfilePageData {
+  customFields: CustomFieldEntry[];
+  socialInfo: SocialInfo[];
+}
+
 /** The person, and those links and custom values that have changed. */
 export interface ProfileUpdate {
   person: EditedPerson;

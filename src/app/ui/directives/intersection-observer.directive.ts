@@ -1,12 +1,12 @@
-import { Directive, ElementRef, inject, input, OnDestroy, OnInit, output } from '@angular/core';
-import { Subscription } from 'rxjs';
+import { DestroyRef, Directive, ElementRef, inject, input, OnInit, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { observeVisibility, VisibilityState } from '@ui/lists/observe-visibility';
 
 /** Tells when its element comes into view; after "Visible" it tells nothing more. */
 @Directive({ selector: '[ovIntersectionObserver]' })
-export class IntersectionObserverDirective implements OnInit, OnDestroy {
+export class IntersectionObserverDirective implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<Element>>(ElementRef).nativeElement;
-  private subscription?: Subscription;
 
   /** In milliseconds. */
   readonly intersectionDebounce = input(0);
@@ -22,12 +22,8 @@ export class IntersectionObserverDirective implements OnInit, OnDestroy {
       rootMargin: this.intersectionRootMargin(),
       threshold: this.intersectionThreshold(),
     };
-    this.subscription = observeVisibility(this.host, options, this.intersectionDebounce()).subscribe(
-      (state) => this.visibilityChange.emit(state),
-    );
-  }
-
-  ngOnDestroy(): void {
-    this.subscription?.unsubscribe();
+    observeVisibility(this.host, options, this.intersectionDebounce())
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((state) => this.visibilityChange.emit(state));
   }
 }

@@ -28,8 +28,8 @@ it('finds items by any of the keys, in any case', () => {
     { name: 'Tax', place: '' },
   ];
 
-  const found = new SearchService().filterItems(items, 'MA', ['name', 'place']);
+  const found = new SearchService().getFilteredCollection(items, 'MA', ['name', 'place']);
 
   expect(found).toEqual([items[0]]);
-  expect(new SearchService().filterItems(items, 'mm', ['name', 'place'])).toEqual([items[1]]);
+  expect(new SearchService().getFilteredCollection(items, 'mm', ['name', 'place'])).toEqual([items[1]]);
 });

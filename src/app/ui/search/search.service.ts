@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { FormControl } from '@angular/forms';
+import { searchCollection } from '@ui/lists/collections';
 import { debounceTime, distinctUntilChanged, map, Observable, startWith } from 'rxjs';
 
 /** What every search box has in common. */
@@ -15,19 +16,8 @@ export class SearchService {
     );
   }
 
+  /** The items that hold the term under one of the keys; the very same list without a term. */
   getFilteredCollection<T extends object>(items: T[], term: string, keys: (keyof T)[]): T[] {
-    return term ? this.filterItems(items, term, keys) : items;
-  }
-
-  /** The items that hold the term, in any case, under one of the keys. */
-  filterItems<T extends object>(items: T[], term: string, keys: (keyof T)[]): T[] {
-    const wanted = term.toLowerCase();
-    return items.filter((item) =>
-      keys.some((key) =>
-        String(item[key] ?? '')
-          .toLowerCase()
-          .includes(wanted),
-      ),
-    );
+    return searchCollection(items, term, keys);
   }
 }

@@ -13,7 +13,7 @@ import { currentValue } from '@core/store/current-value';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { ToastService } from '@ui/frame/toast.service';
-import { LoadFailureComponent } from '../load-failure/load-failure.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 
 const DeviceSetupStep = { Qr: 0, Calibration: 1 } as const;
 type DeviceSetupStep = (typeof DeviceSetupStep)[keyof typeof DeviceSetupStep];

@@ -4,7 +4,7 @@ import { IonButton, IonSpinner } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MfaDevice } from '@auth/auth.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { LoadFailureComponent } from '../load-failure/load-failure.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { UserAccountFacadeService } from '../store/user-account-facade.service';
 import { UserMfaActions } from '../store/user-mfa.actions';
 import { UserMfaDeviceItemComponent } from '../user-mfa-device-item/user-mfa-device-item.component';

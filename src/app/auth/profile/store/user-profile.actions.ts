@@ -1,12 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { SocialInfo } from '@auth/auth.models';
-import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
-
-interface PageData {
-  customFields: CustomFieldEntry[];
-  socialInfo: SocialInfo[];
-}
+import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
 
 export const UserProfilePageActions = createActionGroup({
   source: 'User Profile Page',
@@ -20,9 +14,9 @@ export const UserProfilePageActions = createActionGroup({
 export const UserProfileApiActions = createActionGroup({
   source: 'User Profile Api',
   events: {
-    'Get User Profile Page Data Success': props<PageData>(),
+    'Get User Profile Page Data Success': props<ProfilePageData>(),
     'Get User Profile Page Data Failure': props<{ error: HttpErrorResponse }>(),
-    'Update Profile Success': props<PageData>(),
+    'Update Profile Success': props<ProfilePageData>(),
     'Update Profile Failure': props<{ error: HttpErrorResponse }>(),
   },
 });

@@ -11,19 +11,14 @@ import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CustomFieldsService } from '../custom-fields.service';
-import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
+import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
 import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 
 const userProfileCustomFieldsType = 'people';
 
-interface PageData {
-  customFields: CustomFieldEntry[];
-  socialInfo: SocialInfo[];
-}
-
 interface Outcome {
   person?: AuthenticatedPerson;
-  data?: PageData;
+  data?: ProfilePageData;
   error?: HttpErrorResponse;
 }
 
@@ -90,7 +85,7 @@ export class UserProfileEffects {
     { dispatch: false },
   );
 
-  private readPageData(appName: string, personId: number): Observable<PageData> {
+  private readPageData(appName: string, personId: number): Observable<ProfilePageData> {
     return forkJoin({
       customFields: this.customFieldsService.getById(
         String(personId),

@@ -1,7 +1,6 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { SocialInfo } from '@auth/auth.models';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
-import { CustomFieldEntry } from '../user-profile.models';
+import { ProfilePageData } from '../user-profile.models';
 import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 
 export interface UserProfilePageState {
@@ -13,9 +12,7 @@ export interface UserProfilePageState {
   saveFailed: boolean;
 }
 
-export interface UserProfileState {
-  customFields: CustomFieldEntry[];
-  socialInfo: SocialInfo[];
+export interface UserProfileState extends ProfilePageData {
   userProfilePageState: UserProfilePageState;
 }
 

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defaultIfEmpty, Observable, of } from 'rxjs';
-import { LoadFailureComponent } from '@auth/account/load-failure/load-failure.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

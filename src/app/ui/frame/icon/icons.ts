@@ -17,11 +17,9 @@ const NAMES = [
   'crown',
   'twitter',
   'voting-chip',
-] as const;
+];
 
 /** The drawings that `ov-svg-icon` knows. Those of social networks are named like the `site` of a social link. */
-export type SvgIconName = (typeof NAMES)[number];
-
 export const icons = new InjectionToken<Partial<Record<string, string>>>('icons', {
   providedIn: 'root',
   factory: () => Object.fromEntries(NAMES.map((name) => [name, `/assets/icons/${name}.svg`])),

@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { combineLatest, map } from 'rxjs';
+import { RouteParam } from '@core/routing/route-paths';
+import { map } from 'rxjs';
 
 /**
  * What every page is drawn in. Its class names the open module, so that an organiser's style sheet can
@@ -17,18 +18,8 @@ import { combineLatest, map } from 'rxjs';
   },
 })
 export class PageComponent {
-  // The id belongs to the module's route, which lies above that of most pages.
   protected readonly moduleId = toSignal(
-    combineLatest(inject(ActivatedRoute).pathFromRoot.map(({ paramMap }) => paramMap)).pipe(
-      map((paramMaps) =>
-        Number(
-          paramMaps
-            .map((params) => params.get('moduleId'))
-            .filter(Boolean)
-            .at(-1) ?? 0,
-        ),
-      ),
-    ),
+    inject(ActivatedRoute).paramMap.pipe(map((params) => Number(params.get(RouteParam.moduleId) ?? 0))),
     { initialValue: 0 },
   );
 }

@@ -1,10 +1,17 @@
 import { Component, input } from '@angular/core';
 import { ContentShade } from '@core/services/branding.service';
 
+// The platform's terms ask for the logo. No style sheet of an organiser outweighs these.
+const SHOWN =
+  'position: static !important; display: block !important; visibility: visible !important; opacity: 1 !important';
+
 @Component({
   selector: 'ov-powered-by-logo',
-  template: `<img [src]="'/assets/images/powered-by/powered-by-' + shade() + '.svg'" alt="" />`,
-  styleUrl: './powered-by-logo.component.scss',
+  template: `
+    <img alt="" style="${SHOWN}" [src]="'/assets/images/powered-by/powered-by-' + shade() + '.svg'" />
+  `,
+  styles: 'img { max-inline-size: 100% }',
+  host: { style: SHOWN },
 })
 export class PoweredByLogoComponent {
   readonly shade = input<ContentShade, ContentShade | undefined>('dark', {

@@ -47,6 +47,7 @@ export class PersonIconComponent {
   );
 
   private mayShow(field: 'picture' | 'first_name' | 'last_name'): boolean {
-    return this.peopleVisibility()?.[field] ?? !this.peopleVisibility();
+    const visibility = this.peopleVisibility();
+    return !visibility || visibility[field];
   }
 }

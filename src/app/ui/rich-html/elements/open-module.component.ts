@@ -36,8 +36,10 @@ export class OpenModuleComponent {
 
   protected readonly visible = computed(() => {
     const options = parseOptions<{ allowedGroups: string }>(this.options());
-    if (options && !options.allowedGroups) return true;
-    const allowedGroups = `${options?.allowedGroups}`.split(',');
+    // What can't be read may have been meant for some only.
+    if (!options) return false;
+    if (!options.allowedGroups) return true;
+    const allowedGroups = String(options.allowedGroups).split(',');
     return !!this.person()?.peoplegroups.some((group) => allowedGroups.includes(`${group}`));
   });
 

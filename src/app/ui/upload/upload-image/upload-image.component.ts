@@ -1,7 +1,7 @@
 import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { ImageCroppedEvent } from 'ngx-image-cropper';
-import { defer, EMPTY, finalize, from, ignoreElements, Observable, of, switchMap, tap } from 'rxjs';
+import { defer, EMPTY, finalize, from, ignoreElements, map, Observable, of, switchMap, tap } from 'rxjs';
 import { DeviceService } from '@core/services/device.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { MediaMenuService } from '../media-menu.service';
@@ -92,9 +92,9 @@ export class UploadImageComponent {
       }),
     ).pipe(
       tap(() => this.startUpload.emit()),
-      switchMap((file) => {
+      map((file) => {
         if (!file) throw new Error('No photo was chosen.');
-        return of(file);
+        return file;
       }),
     );
   }
