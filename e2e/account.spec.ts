@@ -84,6 +84,22 @@ test('changes the privacy and notification settings', async ({ page, platform })
     });
 });
 
+test('a dialog keeps the keyboard while it is open, and gives it back', async ({ page }) => {
+  await page.goto('/demo/user/account');
+  const opener = page.getByRole('button', { name: 'Change your notification settings' });
+  await opener.press('Enter');
+  const first = page.getByRole('checkbox', { name: 'Play sound' });
+  await expect(first).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.getByRole('button', { name: 'Ok' })).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(first).toBeFocused();
+
+  await page.keyboard.press('Escape');
+  await expect(first).toBeHidden();
+  await expect(opener).toBeFocused();
+});
+
 test('sends personal data, and deletes it before signing out', async ({ page, platform, allowErrors }) => {
   // The home page may still ask with the login that has just ended.
   allowErrors(/401/);
@@ -95,6 +111,7 @@ test('sends personal data, and deletes it before signing out', async ({ page, pl
   await request.click();
   await expect(dialog).toContainText('Your password was incorrect.');
   await dialog.getByRole('button', { name: 'Ok' }).click();
+  await expect(dialog).toBeHidden();
   await request.click();
   await expect(dialog).toContainText('You should shortly receive an email');
   await dialog.getByRole('button', { name: 'Ok' }).click();

@@ -65,14 +65,20 @@ test('asks for the passcode of an app once', async ({ page, allowErrors }) => {
   await expect(page.getByLabel('Passcode')).toBeHidden();
 });
 
-test('takes a pasted code, and none from a trusted device', async ({ page, context, platform }) => {
+test('takes a pasted code, which can be corrected, and none from a trusted device', async ({
+  page,
+  context,
+  platform,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.goto('/secure/login');
   await logIn(page, 'eve@example.org');
 
   await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
-  await page.evaluate(() => navigator.clipboard.writeText('123 456'));
+  await page.evaluate(() => navigator.clipboard.writeText('129 456'));
   await page.keyboard.press('ControlOrMeta+V');
+  await page.getByLabel('Character 3 of 6').click();
+  await page.keyboard.type('3');
   await page.getByRole('checkbox', { name: 'Trust this device for 30 days' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
 

@@ -11,9 +11,10 @@ const FOCUSABLE = [
   .map((selector) => `${selector}:not([tabindex^="-"])`)
   .join();
 
-/** Focuses an element; for a control of the UI kit the native control inside it. */
+/** Focuses an element; for a control of the UI kit that takes no focus itself, the native control inside it. */
 export function focusElement(element: HTMLElement): void {
-  (element.shadowRoot?.querySelector<HTMLElement>(FOCUSABLE) ?? element).focus();
+  const inner = element.matches(FOCUSABLE) ? null : element.shadowRoot?.querySelector<HTMLElement>(FOCUSABLE);
+  (inner ?? element).focus();
 }
 
 /**

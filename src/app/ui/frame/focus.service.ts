@@ -27,7 +27,12 @@ export class FocusService {
   async handleModalFocus(modal: HTMLIonModalElement, focusAfterId?: string): Promise<void> {
     const previous = this.document.activeElement;
     const trap = new FocusTrap(modal);
-    modal.addEventListener('ionModalDidPresent', () => trap.focusInitialElement(), { once: true });
+    const start = (): void => {
+      const { activeElement } = this.document;
+      // Something in the dialog may have taken the focus already.
+      if (activeElement === modal || !modal.contains(activeElement)) trap.focusInitialElement();
+    };
+    modal.addEventListener('ionModalDidPresent', start, { once: true });
 
     await modal.onDidDismiss();
     trap.destroy();
