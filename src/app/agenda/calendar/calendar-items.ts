@@ -1,6 +1,5 @@
 import { AppSettings } from '@core/store/app-settings.models';
 import { mix, parseColour, toHex } from '@core/services/colour';
-import { formatDate } from '@ui/pipes/date-format.pipe';
 import { Session } from '../agenda.models';
 import { CalendarCardInputs, CalendarTheme } from './calendar.models';
 
@@ -32,9 +31,15 @@ export function getCardColours(
   };
 }
 
-/** For screen readers, to which a card's place among the hours says nothing. */
-export const getTimes = ({ start, end }: Pick<Session, 'start' | 'end'>, timezone: string): string =>
-  [start, end].map((time) => formatDate(time, 'time', timezone)).join(' - ');
+/** Writes when something takes place, for screen readers: to them a card's place among the hours says nothing. */
+export function createTimesFormat(timeZone: string): (item: Pick<Session, 'start' | 'end'>) => string {
+  const format = new Intl.DateTimeFormat(navigator.language, {
+    hour: 'numeric',
+    minute: 'numeric',
+    timeZone,
+  });
+  return ({ start, end }) => format.formatRange(new Date(start), new Date(end));
+}
 
 /** The names of a session's locations, or the key of a text that says there is none. */
 export const getLocation = (session: Pick<Session, 'location'> | null | undefined): string =>

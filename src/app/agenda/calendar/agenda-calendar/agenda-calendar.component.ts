@@ -11,10 +11,10 @@ import {
 import { CalendarComponent } from '../calendar/calendar.component';
 import {
   CALENDAR_THEME,
+  createTimesFormat,
   getCardColours,
   getDayBounds,
   getLocation,
-  getTimes,
   NO_LOCATION,
 } from '../calendar-items';
 import { CalendarMode } from '../calendar.models';
@@ -60,8 +60,8 @@ export class AgendaCalendarComponent {
   protected readonly calendarItems: Signal<AgendaCalendarItem[]> = computed(() => {
     this.sessionIds();
     this.date();
-    this.timezone();
-    return untracked(() => this.sessions().flatMap(({ slim }) => this.createItems(slim)));
+    const getTimes = createTimesFormat(this.timezone());
+    return untracked(() => this.sessions().flatMap(({ slim }) => this.createItems(slim, getTimes(slim))));
   });
 
   protected readonly groupOrder = computed(() => {
@@ -78,14 +78,15 @@ export class AgendaCalendarComponent {
       const sessions = new Map(this.sessions().map(({ slim }) => [slim.id, slim]));
       for (const { componentInputs, inputsUpdated } of untracked(this.calendarItems)) {
         const session = sessions.get(componentInputs.sessionId);
-        if (!session) continue;
-        Object.assign(componentInputs, this.getBooking(session));
+        const booking = session && this.getBooking(session);
+        if (!booking || isSameBooking(booking, componentInputs)) continue;
+        Object.assign(componentInputs, booking);
         inputsUpdated.next();
       }
     });
   }
 
-  private createItems(session: Session): AgendaCalendarItem[] {
+  private createItems(session: Session, times: string): AgendaCalendarItem[] {
     const { id, start, end, tracks } = session;
     return this.getGroups(session).map((group) => {
       const clickItem$ = new Subject<void>();
@@ -101,7 +102,7 @@ export class AgendaCalendarComponent {
         componentInputs: {
           sessionId: id,
           title: session.title,
-          times: getTimes(session, this.timezone()),
+          times,
           location: getLocation(session),
           tracks,
           end,
@@ -139,3 +140,8 @@ export class AgendaCalendarComponent {
     if (session) this.ticketClick.emit(session.slim);
   }
 }
+
+const isSameBooking = (a: AgendaCalendarBooking, b: AgendaCalendarBooking): boolean =>
+  a.attendees === b.attendees &&
+  a.isAttending === b.isAttending &&
+  a.toggleAttendingInProgress === b.toggleAttendingInProgress;

@@ -18,7 +18,9 @@ import { CalendarService } from '../calendar.service';
         [style.inset-inline-start.%]="position.left"
         [style.inline-size.%]="position.width"
       >
-        <ng-container *ngComponentOutlet="item.component; inputs: { item }" />
+        @if (drawnItems().has(item)) {
+          <ng-container *ngComponentOutlet="item.component; inputs: { item }" />
+        }
       </div>
     }
   `,
@@ -31,6 +33,9 @@ export class CalendarDayColumnComponent {
   readonly start = input.required<string>();
   readonly end = input.required<string>();
   readonly calendarItems = input.required<CalendarItem[]>();
+
+  /** Those whose cards are there already. */
+  readonly drawnItems = input.required<ReadonlySet<CalendarItem>>();
 
   protected readonly positions = computed(() =>
     this.calendarService.getItemPositions(this.calendarItems(), this.start(), this.end()),

@@ -16,7 +16,12 @@ import { CalendarItem, CalendarTheme } from '../calendar.models';
       [showClashes]="true"
     />
     <div class="columns">
-      <ov-calendar-day-column [start]="start()" [end]="end()" [calendarItems]="calendarItems()" />
+      <ov-calendar-day-column
+        [start]="start()"
+        [end]="end()"
+        [calendarItems]="calendarItems()"
+        [drawnItems]="drawnItems()"
+      />
     </div>
   `,
   styleUrl: '../calendar-view.scss',
@@ -25,5 +30,6 @@ export class CalendarDayViewComponent {
   readonly start = input.required<string>();
   readonly end = input.required<string>();
   readonly calendarItems = input.required<CalendarItem[]>();
+  readonly drawnItems = input.required<ReadonlySet<CalendarItem>>();
   readonly theme = input.required<CalendarTheme>();
 }

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
 import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
-import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
+import { CalendarItem, CalendarItemGroup, CalendarTheme } from '../calendar.models';
 
 /** A day with a column for each group of items. */
 @Component({
@@ -22,6 +22,7 @@ import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
           [start]="start()"
           [end]="end()"
           [calendarItems]="group.calendarItems"
+          [drawnItems]="drawnItems()"
         />
       }
     </div>
@@ -33,6 +34,7 @@ export class CalendarGroupedDayViewComponent {
   readonly start = input.required<string>();
   readonly end = input.required<string>();
   readonly calendarItemGroups = input.required<CalendarItemGroup[]>();
+  readonly drawnItems = input.required<ReadonlySet<CalendarItem>>();
   readonly theme = input.required<CalendarTheme>();
 
   protected readonly headerTitles = computed(() => this.calendarItemGroups().map(({ title }) => title));

@@ -1,8 +1,20 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
 import { CalendarDayViewComponent } from '../calendar-day-view/calendar-day-view.component';
 import { CalendarGroupedDayViewComponent } from '../calendar-grouped-day-view/calendar-grouped-day-view.component';
 import { CalendarItem, CalendarItemGroup, CalendarMode, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
+
+// A full day takes a phone seconds to draw.
+const CARDS_AT_ONCE = 10;
 
 /** One day with its items at their times. It scrolls in its container, at first to the present moment. */
 @Component({
@@ -15,6 +27,7 @@ import { CalendarService } from '../calendar.service';
         [end]="end()"
         [calendarItemGroups]="calendarItemGroups()"
         [theme]="theme()"
+        [drawnItems]="drawnItems()"
       />
     } @else {
       <ov-calendar-day-view
@@ -22,6 +35,7 @@ import { CalendarService } from '../calendar.service';
         [end]="end()"
         [calendarItems]="calendarItems()"
         [theme]="theme()"
+        [drawnItems]="drawnItems()"
       />
     }
   `,
@@ -50,10 +64,30 @@ export class CalendarComponent {
     return titles.map((title) => ({ title, calendarItems: items.filter(({ group }) => group === title) }));
   });
 
+  private readonly drawnCount = linkedSignal({
+    source: this.calendarItems,
+    computation: () => CARDS_AT_ONCE,
+  });
+  /** Those nearest to where the view starts come first, the others a few at a time. */
+  protected readonly drawnItems = computed(() => new Set(this.itemsByNearness().slice(0, this.drawnCount())));
+  private readonly itemsByNearness = computed(() => {
+    const { getMillis } = this.calendarService;
+    const start = getMillis(this.start());
+    const now = Date.now();
+    const middle = now > start && now < getMillis(this.end()) ? now : start;
+    const getDistance = (item: CalendarItem) => Math.abs(getMillis(item.start) - middle);
+    return [...this.calendarItems()].sort((a, b) => getDistance(a) - getDistance(b));
+  });
+
   constructor() {
     afterRenderEffect(() => {
       this.calendarItems();
       untracked(() => this.scrollToStart());
+    });
+    afterRenderEffect((onCleanup) => {
+      if (this.drawnCount() >= this.calendarItems().length) return;
+      const timer = setTimeout(() => this.drawnCount.update((count) => count + CARDS_AT_ONCE));
+      onCleanup(() => clearTimeout(timer));
     });
   }
 

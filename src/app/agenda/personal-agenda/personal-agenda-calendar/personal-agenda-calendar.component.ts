@@ -5,10 +5,10 @@ import { ScheduledItem } from '../../agenda.models';
 import { CalendarComponent } from '../../calendar/calendar/calendar.component';
 import {
   CALENDAR_THEME,
+  createTimesFormat,
   getCardColours,
   getDayBounds,
   getLocation,
-  getTimes,
 } from '../../calendar/calendar-items';
 import { CalendarMode } from '../../calendar/calendar.models';
 import {
@@ -53,12 +53,12 @@ export class PersonalAgendaCalendarComponent {
   });
   protected readonly calendarItems: Signal<PersonalAgendaCalendarItem[]> = computed(() => {
     this.date();
-    this.timezone();
+    const getTimes = createTimesFormat(this.timezone());
     const sessions = this.changedSessions();
-    return untracked(() => sessions.map((item) => this.createItem(item)));
+    return untracked(() => sessions.map((item) => this.createItem(item, getTimes(item))));
   });
 
-  private createItem(item: ScheduledItem): PersonalAgendaCalendarItem {
+  private createItem(item: ScheduledItem, times: string): PersonalAgendaCalendarItem {
     const { start, end, title, session, meeting_id } = item;
     const clickItem$ = new Subject<void>();
     clickItem$.subscribe(() => (session ? this.sessionClick.emit(session) : this.meetingClick.emit()));
@@ -70,7 +70,7 @@ export class PersonalAgendaCalendarComponent {
       component: PersonalAgendaCalendarItemComponent,
       componentInputs: {
         title: title ?? '',
-        times: getTimes(item, this.timezone()),
+        times,
         location: getLocation(session),
         isMeeting: !!meeting_id,
         end,
