@@ -92,7 +92,7 @@ export class CalendarComponent {
   }
 
   private scrollToStart(): void {
-    this.host.scrollTo({ top: this.getStartOffset(), behavior: 'smooth' });
+    this.host.scrollTo({ top: this.getStartOffset() });
   }
 
   private getStartOffset(): number {
