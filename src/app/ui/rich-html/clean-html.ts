@@ -1,14 +1,6 @@
 import createPurifier, { Config } from 'dompurify';
 import { embeddableElements } from './embeddable-elements';
 
-/** Keeps a text within its place on the page: it can't cover anything, and fits small screens. */
-const STYLE = `
-.ov-rich-html { contain: layout; overflow: clip; overflow-clip-margin: 0.5rem; overflow-wrap: break-word; }
-.ov-rich-html :where(iframe, img, svg, video) { max-inline-size: 100%; }
-.ov-rich-html :where(img, video)[width] { block-size: auto; }
-.ov-rich-html :where(iframe) { border: 0; }
-`;
-
 const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   USE_PROFILES: { html: true, svg: true, svgFilters: true },
   ADD_TAGS: ['iframe', 'use'],
@@ -22,10 +14,6 @@ const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   FORCE_BODY: true,
   RETURN_DOM_FRAGMENT: true,
 };
-
-const style = document.createElement('style');
-style.textContent = STYLE;
-document.head.append(style);
 
 const purifier = createPurifier(window);
 
