@@ -1,4 +1,5 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { PopoverService } from './popover.service';
 
 export interface PopoverMenuItem {
   /** A translation key. */
@@ -10,17 +11,11 @@ export interface PopoverMenuItem {
 /** A small menu of actions beside the control that opened it. */
 @Injectable({ providedIn: 'root' })
 export class PopoverMenuService {
-  private readonly injector = inject(Injector);
+  private readonly popovers = inject(PopoverService);
 
   /** `event` is the click on the control. */
   async openMenu({ event, items }: { event: Event; items: PopoverMenuItem[] }): Promise<void> {
-    const [{ PopoverController }, { PopoverMenuComponent }] = await Promise.all([
-      import('@ionic/angular/popover-controller'),
-      import('./popover-menu/popover-menu.component'),
-    ]);
-    const popover = await this.injector
-      .get(PopoverController)
-      .create({ component: PopoverMenuComponent, componentProps: { items }, event, cssClass: 'ov-menu' });
-    await popover.present();
+    const { PopoverMenuComponent: component } = await import('./popover-menu/popover-menu.component');
+    await this.popovers.open({ component, componentProps: { items }, event, cssClass: 'ov-menu' });
   }
 }

@@ -1,22 +1,15 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { PopoverService } from '@ui/frame/popover.service';
 import { ActionPopoverType } from './action-popover-type';
 
 @Injectable({ providedIn: 'root' })
 export class ActionPopoverService {
-  private readonly injector = inject(Injector);
+  private readonly popovers = inject(PopoverService);
 
   /** Opens beside the element that `event` was meant for. */
   async display(actionType: ActionPopoverType, actionContent: string, event: Event): Promise<void> {
-    const [{ PopoverController }, { ActionPopoverComponent }] = await Promise.all([
-      import('@ionic/angular/popover-controller'),
-      import('./action-popover.component'),
-    ]);
-    const popover = await this.injector.get(PopoverController).create({
-      component: ActionPopoverComponent,
-      componentProps: { actionType, actionContent },
-      event,
-      cssClass: 'action-popover',
-    });
-    await popover.present();
+    const { ActionPopoverComponent: component } = await import('./action-popover.component');
+    const componentProps = { actionType, actionContent };
+    await this.popovers.open({ component, componentProps, event, cssClass: 'action-popover' });
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BreakpointService, Breakpoints } from '@ui/frame/breakpoint.service';
+import { PopoverService } from '@ui/frame/popover.service';
 import { getPersonId, PersonReference } from './person-reference';
 
 const SHEET_HEIGHT = 0.22;
@@ -10,6 +11,7 @@ const SHEET_HEIGHT = 0.22;
 export class PersonPopoverService {
   private readonly breakpoints = inject(BreakpointService);
   private readonly injector = inject(Injector);
+  private readonly popovers = inject(PopoverService);
 
   async display(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
     if (getPersonId(person) === undefined) return;
@@ -37,12 +39,8 @@ export class PersonPopoverService {
   }
 
   async displayPopover(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
-    const [{ PopoverController }, component] = await Promise.all([
-      import('@ionic/angular/popover-controller'),
-      this.loadCard(),
-    ]);
-    const popover = await this.injector.get(PopoverController).create({
-      component,
+    await this.popovers.open({
+      component: await this.loadCard(),
       componentProps: { person },
       event,
       showBackdrop,
@@ -50,7 +48,6 @@ export class PersonPopoverService {
       side: 'bottom',
       alignment: 'center',
     });
-    await popover.present();
   }
 
   private async loadCard() {
