@@ -77,7 +77,8 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
     this.facade.dispatch(PersonalAgendaPageActions.leavePage());
   }
 
-  protected showDate(date: string): void {
+  protected showDate(midnight: string): void {
+    const date = new Date(midnight).toISOString();
     this.facade.dispatch(PersonalAgendaPageActions.getSessionsForDate({ date }));
   }
 

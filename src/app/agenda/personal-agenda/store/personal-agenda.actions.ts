@@ -7,7 +7,7 @@ export const PersonalAgendaPageActions = createActionGroup({
   source: 'Personal Agenda Page',
   events: {
     'Enter Page': emptyProps(),
-    /** The day's midnight as an ISO text. */
+    /** The day's midnight as an ISO text in UTC. */
     'Get Sessions For Date': props<{ date: string }>(),
     'Download Sessions Ical': emptyProps(),
     'Go To Session': props<{ moduleId: number; sessionId: number }>(),

@@ -54,7 +54,7 @@ export class PersonalAgendaEffects {
     this.actions$.pipe(
       ofType(PersonalAgendaPageActions.getSessionsForDate),
       switchMap(({ date }) =>
-        this.api.getScheduledItems(this.appName, new Date(date).toISOString(), getEndOfDay(date)).pipe(
+        this.api.getScheduledItems(this.appName, date, getEndOfDay(date)).pipe(
           map((sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions })),
           catchError((error) => of(PersonalAgendaApiActions.getSessionsForDateFailure({ error }))),
           takeUntil(this.leavePage$),

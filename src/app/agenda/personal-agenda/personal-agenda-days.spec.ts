@@ -1,0 +1,40 @@
+import { getDates, getDay, getEndOfDay, getInitialDate } from './personal-agenda-days';
+
+const ZONE = 'Europe/Berlin';
+const MAY_1 = '2030-04-30T22:00:00.000Z';
+const MAY_3 = '2030-05-02T22:00:00.000Z';
+
+describe('days of a schedule', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    { today: '2030-05-02', days: [MAY_1, MAY_3], opens: MAY_3 },
+    { today: '2030-05-03', days: [MAY_1, MAY_3], opens: MAY_3 },
+    { today: '2030-05-04', days: [MAY_1, MAY_3], opens: MAY_3 },
+    { today: '2030-05-02', days: [], opens: '2030-05-01T22:00:00.000Z' },
+  ])('opens $opens on $today', ({ today, days, opens }) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T10:00:00Z`) });
+
+    expect(getInitialDate(days, ZONE)).toBe(opens);
+  });
+
+  it.each([
+    { what: 'a moment', date: '2030-05-01T20:00:00Z', day: MAY_1 },
+    { what: 'a moment that is another day elsewhere', date: '2030-04-30T18:30:00-04:00', day: MAY_1 },
+    { what: 'a date', date: '2030-05-01', day: MAY_1 },
+    { what: 'a winter day', date: '2030-01-15T12:00:00Z', day: '2030-01-14T23:00:00.000Z' },
+    { what: 'anything else', date: 'tomorrow', day: undefined },
+  ])('tells the day of $what', ({ date, day }) => {
+    expect(getDay(date, ZONE)).toBe(day);
+  });
+
+  it('marks each day once, in the order of the calendar', () => {
+    const moments = ['2030-05-03T08:00:00Z', '2030-05-01T21:00:00Z', '2030-05-01T08:00:00Z'];
+
+    expect(getDates(moments, ZONE)).toEqual([MAY_1, MAY_3]);
+  });
+
+  it('ends a day with its last second', () => {
+    expect(getEndOfDay(MAY_1)).toBe('2030-05-01T21:59:59.000Z');
+  });
+});
