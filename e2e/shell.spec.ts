@@ -38,6 +38,7 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
 
   await menu.getByRole('button', { name: 'Collapse Menu' }).click();
   await expect.poll(() => widthOf(menu)).toBe(64);
+  await expect(menu.getByRole('button', { name: 'Expand' })).toBeFocused();
   await expect(menu.getByText('Workshops')).toBeHidden();
   await menu.getByRole('link', { name: 'Workshops' }).click();
   await expect(page).toHaveURL(/\/demo\/modules\/2\//);
@@ -100,7 +101,7 @@ test('the app comes back in another language, and in its direction', async ({ pa
   await expect.poll(async () => (await menuOf(page).boundingBox())?.x).toBe(DESKTOP.width - 320);
 });
 
-test('the user menu follows the login, and gives the keyboard back', async ({ page, signIn }) => {
+test('the user menu follows the login, and gives the keyboard back', async ({ page, platform, signIn }) => {
   await page.goto('/demo');
   const items = userMenuOf(page).getByRole('listitem').getByRole('button');
   const opener = page.getByRole('button', { name: 'Log In' });
@@ -118,6 +119,10 @@ test('the user menu follows the login, and gives the keyboard back', async ({ pa
   await userMenuOf(page).getByRole('button', { name: 'Account Settings' }).click();
   await expect(page).toHaveURL('/demo/user/account');
   await expect(userMenuOf(page)).toBeHidden();
+
+  demoOf(platform).badges_enabled = false;
+  await page.goto('/demo/user/badge');
+  await expect(page).toHaveURL(/\/demo\/modules\/1\//);
 
   await page.getByRole('button', { name: 'Profile' }).click();
   await userMenuOf(page).getByRole('button', { name: 'Logout' }).click();

@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PrivacyEnum } from '@core/api-model/app.enums';
 import { I18nService } from '@core/i18n/i18n.service';
+import { WindowToken } from '@core/services/window.token';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { BannerActions } from '@shell/banner/banner.actions';
 import { BannerFacadeService } from '@shell/banner/banner-facade.service';
@@ -19,6 +20,7 @@ import { NotificationsComponent } from '@shell/notifications/toast-stack/notific
 import { SidebarRightComponent } from '@shell/right-sidebar/sidebar-right.component';
 import { TabbarComponent } from '@shell/tabbar/tabbar.component';
 import { ToolbarComponent } from '@shell/toolbar/toolbar.component';
+import { Breakpoints } from '@ui/frame/breakpoint.service';
 
 /** The frame around every page of an app: menus, toolbar and notices. */
 @Component({
@@ -69,8 +71,9 @@ export class AppLayoutComponent implements OnDestroy {
   );
   protected readonly hasRightMenu = computed(() => !this.isLoginRequired() && !this.isPasscodeRequired());
 
-  /** Opened sooner than the browser had time to load it. */
-  protected readonly isRightMenuWanted = signal(false);
+  // What the menus hold is loaded when the browser has time, or as soon as it shows.
+  protected readonly showsLeftMenu = signal(inject(WindowToken).innerWidth >= Breakpoints.ExtraLarge);
+  protected readonly showsRightMenu = signal(false);
 
   protected readonly shouldShowBanner = computed(() => {
     const banner = this.banner();

@@ -19,14 +19,13 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
     :host {
       display: block;
       flex: none;
-      inline-size: 24px;
-      block-size: 24px;
+      inline-size: 1.5rem;
+      block-size: 1.5rem;
       overflow: hidden;
     }
 
     ov-icon {
       display: block;
-      font-size: 24px;
     }
 
     img {

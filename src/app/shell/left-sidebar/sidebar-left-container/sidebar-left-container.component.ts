@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
@@ -29,6 +29,8 @@ import { SidebarLeftListComponent } from '../sidebar-left-list/sidebar-left-list
 })
 export class SidebarLeftContainerComponent {
   private readonly history = inject(NavigationHistoryService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly navigation = inject(NavigationFacadeService);
   private readonly sidebars = inject(SidebarService);
 
@@ -59,5 +61,9 @@ export class SidebarLeftContainerComponent {
 
   protected toggleCollapse(): void {
     this.navigation.dispatch(NavigationActions.toggleLeftSidebarCollapsed());
+    // The button has gone with its form of the menu; the other form has one that undoes it.
+    afterNextRender(() => this.host.querySelector<HTMLElement>('[aria-expanded]')?.focus(), {
+      injector: this.injector,
+    });
   }
 }
