@@ -1,3 +1,5 @@
+import { EnumValue } from '@core/api-model/enum';
+
 /** A coloured label: of people, or of abstracts. */
 export interface Tag {
   id: number;
@@ -13,7 +15,7 @@ export const FilterMode = {
   /** All of them. */
   Subtractive: 'subtractive',
 } as const;
-export type FilterMode = (typeof FilterMode)[keyof typeof FilterMode];
+export type FilterMode = EnumValue<typeof FilterMode>;
 
 export interface FavouritesOption {
   /** Whether it is offered. */
