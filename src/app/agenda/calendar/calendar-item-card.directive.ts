@@ -45,6 +45,12 @@ export abstract class CalendarItemCardDirective<Item extends CalendarItem = Cale
     return !!size && (size.height < 50 || size.width < 100);
   });
 
+  /** Too little room beside the title, but some below it. */
+  protected readonly isSlim = computed(() => {
+    const size = this.size();
+    return !!size && size.width < 100 && size.height >= 50;
+  });
+
   protected readonly inputs = computed((): Item['componentInputs'] => {
     this.updates();
     return { ...this.item().componentInputs };

@@ -1,8 +1,9 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
 import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
 import { CalendarItem, CalendarItemGroup, CalendarTheme } from '../calendar.models';
+import { CalendarService } from '../calendar.service';
 
 /** A day with a column for each group of items. */
 @Component({
@@ -28,9 +29,14 @@ import { CalendarItem, CalendarItemGroup, CalendarTheme } from '../calendar.mode
     </div>
   `,
   styleUrls: ['../calendar-view.scss', './calendar-grouped-day-view.component.scss'],
-  host: { '[style.--column-count]': 'calendarItemGroups().length' },
+  host: {
+    '[style.--column-count]': 'calendarItemGroups().length',
+    '[style.--most-side-by-side]': 'mostSideBySide()',
+  },
 })
 export class CalendarGroupedDayViewComponent {
+  private readonly calendarService = inject(CalendarService);
+
   readonly start = input.required<string>();
   readonly end = input.required<string>();
   readonly calendarItemGroups = input.required<CalendarItemGroup[]>();
@@ -38,4 +44,12 @@ export class CalendarGroupedDayViewComponent {
   readonly theme = input.required<CalendarTheme>();
 
   protected readonly headerTitles = computed(() => this.calendarItemGroups().map(({ title }) => title));
+  protected readonly mostSideBySide = computed(() => {
+    const widths = this.calendarItemGroups()
+      .flatMap(({ calendarItems }) =>
+        this.calendarService.getItemPositions(calendarItems, this.start(), this.end()),
+      )
+      .map(({ width }) => width);
+    return Math.round(100 / Math.min(...widths));
+  });
 }

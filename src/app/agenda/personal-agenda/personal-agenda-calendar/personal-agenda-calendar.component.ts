@@ -30,7 +30,17 @@ import {
       [hideHorizontalOverflow]="true"
     />
   `,
-  styles: ':host { display: block; }',
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+
+    ov-calendar {
+      position: absolute;
+      inset: 0;
+    }
+  `,
 })
 export class PersonalAgendaCalendarComponent {
   /** The day's midnight in the zone that times are shown in. */
