@@ -27,6 +27,7 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   modules.find(({ name }) => name === 'People')!.order = 0;
   const names = modules.filter(({ is_visible }) => is_visible).map(({ name }) => name);
   demoOf(platform).menu_settings.show_collapsed_labels = false;
+  platform.data.bannerAds = platform.data.bannerAds.slice(0, 2);
   await page.setViewportSize(DESKTOP);
   await page.goto('/demo');
 
@@ -35,6 +36,9 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   await expect.poll(() => textsOf(links)).toEqual(['People', ...names.filter((name) => name !== 'People')]);
   await expect(menu.locator('[aria-current]')).toContainText('Agenda');
   expect(await widthOf(menu)).toBe(320);
+  for (const { image } of platform.data.bannerAds) {
+    await expect(menu.locator('ov-banner-ad img')).toHaveAttribute('src', image);
+  }
 
   await menu.getByRole('button', { name: 'Collapse Menu' }).click();
   await expect.poll(() => widthOf(menu)).toBe(64);
