@@ -23,6 +23,19 @@ export default defineConfig(
         'error',
         { type: 'attribute', prefix: 'ov', style: 'camelCase' },
       ],
+      // One import from the kit's root brings every control that any page uses into the start.
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@ionic/angular',
+              message: "Import a control by its own path, such as '@ionic/angular/ion-button'.",
+              allowTypeImports: true,
+            },
+          ],
+        },
+      ],
       // It is the framework's default.
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
     },

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { catchError, map, of, startWith, switchMap } from 'rxjs';
 import { RouteParam } from '@core/routing/route-paths';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';

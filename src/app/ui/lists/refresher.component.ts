@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, TemplateRef } from '@angular/core';
-import { IonRefresher, RefresherCustomEvent } from '@ionic/angular';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 /** Pull-to-refresh: the first element inside a page's `ion-content`. */
 @Component({

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, IonContent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Action } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';

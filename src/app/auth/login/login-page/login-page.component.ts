@@ -1,6 +1,6 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Action } from '@ngrx/store';
 import { from, skip } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { loginValidationMessages, passwordControls } from '@auth/forms/password-rules';

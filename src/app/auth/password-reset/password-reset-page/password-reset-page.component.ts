@@ -1,7 +1,7 @@
 import { Component, inject, OnDestroy } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { LoginFacadeService } from '@auth/login/store/login-facade.service';
 import { PasswordResetPageActions } from '@auth/login/store/password-reset-page.actions';
 import { AuthenticationActions } from '@auth/store/authentication.actions';

@@ -1,6 +1,8 @@
 import { Component, ElementRef, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { IonButton, IonContent, IonFooter } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { DeeplinkService } from '@core/services/deeplink.service';
 import { Alert, ApiNotification } from '@shell/notifications/notifications.models';

@@ -1,5 +1,5 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Alert } from '@shell/notifications/notifications.models';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { ModalComponent } from '@ui/frame/modal/modal.component';

@@ -1,6 +1,7 @@
 import { Component, inject, Injector, input, OnInit } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { IonButton, IonToggle } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BannerActions } from '../banner.actions';
 import { BannerFacadeService } from '../banner-facade.service';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { SocialInfo } from '@auth/auth.models';
 import { EnvironmentService } from '@core/services/environment.service';
 import { ExternalHrefDirective } from '@ui/directives/external-href.directive';

@@ -1,5 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { IonCard, IonItem, IonLabel } from '@ionic/angular';
+import { IonCard } from '@ionic/angular/ion-card';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
 import { Document } from '@content/documents/documents.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';

@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { WindowToken } from '@core/services/window.token';
