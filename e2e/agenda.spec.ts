@@ -249,20 +249,24 @@ test('cards open side by side, and hear who comes and goes', async ({ page, plat
   await expect(card(page, 'First').locator('ov-agenda-card-attendees-list ov-person-icon')).toHaveCount(2);
 });
 
-test('a long day is complete, and opens at what is on now', async ({ page, platform, signIn }) => {
-  const now = DateTime.now().setZone(ZONE);
-  const sessions = createBusyDay(120, 1, midnight().toMillis());
-  Object.assign(sessions[70], {
-    title: 'On air',
-    start: now.toUTC().toISO(),
-    end: now.plus({ hours: 1 }).toUTC().toISO(),
-  });
-  // Nothing else is on, whatever time it is.
-  for (const session of sessions) if (session !== sessions[70]) session.end = session.start;
+test('a long day is complete, opens at what is on now, and is found again as it was left', async ({
+  page,
+  platform,
+}) => {
+  const sessions = createBusyDay(120, 1, DateTime.now().setZone('Europe/Berlin').startOf('day').toMillis());
+  for (const session of sessions) {
+    session.end = new Date(Date.parse(session.start) + 5 * 60_000).toISOString();
+  }
+  sessions[70].title = 'On air';
   platform.data.sessions = sessions;
-  await signIn('bob@example.org', 'demo');
+  await page.clock.setFixedTime(sessions[70].start);
   await page.goto(AGENDA);
 
   await expect(card(page, 'On air').getByText('On Now')).toBeInViewport();
   await expect(titles(page)).toHaveCount(120);
+
+  await titles(page).nth(100).getByRole('button').click();
+  await expect(page).toHaveURL(/\/agenda\/session\//);
+  await page.goBack();
+  await expect(titles(page).nth(100)).toBeInViewport();
 });

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, OnDestroy, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, OnDestroy, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
@@ -11,7 +11,6 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -29,6 +28,7 @@ import { TimezoneTabsComponent } from '../timezone-tabs/timezone-tabs.component'
 import { AgendaModuleHeaderComponent } from './agenda-module-header/agenda-module-header.component';
 import { AgendaModuleListComponent } from './agenda-module-list/agenda-module-list.component';
 import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/agenda-module-clear-filter-banner.component';
+import { OpenedSessionService } from './opened-session.service';
 import { TranslatedLiveAnnouncerService } from './translated-live-announcer.service';
 
 /** An agenda, one day at a time. */
@@ -39,7 +39,6 @@ import { TranslatedLiveAnnouncerService } from './translated-live-announcer.serv
     AgendaModuleClearFilterBannerComponent,
     AgendaModuleHeaderComponent,
     AgendaModuleListComponent,
-    ContentScrollbarDirective,
     IconComponent,
     LoadingSpinnerComponent,
     NoDataComponent,
@@ -53,6 +52,7 @@ import { TranslatedLiveAnnouncerService } from './translated-live-announcer.serv
 export class AgendaModuleComponent implements OnDestroy {
   private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly facade = inject(AgendaModuleFacadeService);
+  private readonly openedSession = inject(OpenedSessionService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly routing = inject(AppRoutingFacadeService);
@@ -90,6 +90,10 @@ export class AgendaModuleComponent implements OnDestroy {
     inject(BreakpointService).is(({ width }) => width < Breakpoints.Large),
   );
 
+  /** The session that somebody comes back from. */
+  protected readonly returnTo = signal<number | undefined>(undefined);
+
+  private readonly scroller = viewChild<ElementRef<HTMLElement>>('scroller');
   private readonly content = viewChild<ElementRef<HTMLElement>>('agendaModuleContent');
   private readonly searchTerm$ = inject(SearchService).getSearchObservable(this.search);
   private readonly searchTerm = toSignal(this.searchTerm$, { initialValue: '' });
@@ -114,6 +118,7 @@ export class AgendaModuleComponent implements OnDestroy {
   }
 
   protected showDate(newDate: string): void {
+    this.returnTo.set(undefined);
     this.facade.dispatch(AgendaModuleActions.changeDate({ newDate }));
   }
 
@@ -122,6 +127,7 @@ export class AgendaModuleComponent implements OnDestroy {
   }
 
   protected openSession(sessionId: number): void {
+    this.openedSession.remember(sessionId, this.currentDate());
     this.facade.dispatch(AgendaModuleActions.clickSession({ sessionId }));
   }
 
@@ -156,6 +162,8 @@ export class AgendaModuleComponent implements OnDestroy {
         .getAll(name)
         .map((id) => Number.parseInt(id, 10))
         .filter(Number.isInteger);
+    const date = Number.parseInt(query.get('activeDate') ?? '', 10) || undefined;
+    this.returnTo.set(this.openedSession.recall(date));
     this.facade.dispatch(
       AgendaModuleActions.enterPage({
         moduleId: Number.parseInt(params[RouteParam.moduleId], 10),
@@ -166,7 +174,7 @@ export class AgendaModuleComponent implements OnDestroy {
           locations: getIds('locations'),
         },
         view: query.get('activeView') ?? undefined,
-        date: Number.parseInt(query.get('activeDate') ?? '', 10) || undefined,
+        date,
       }),
     );
     this.clearSearch();
@@ -205,8 +213,10 @@ export class AgendaModuleComponent implements OnDestroy {
           politeness: 'assertive',
         });
         // Whoever filters, searches or books stays where they are.
-        if (date !== announcedDate) this.content()?.nativeElement.focus({ preventScroll: true });
+        if (date === announcedDate) return;
         announcedDate = date;
+        this.scroller()?.nativeElement.scrollTo({ top: 0, behavior: 'instant' });
+        this.content()?.nativeElement.focus({ preventScroll: true });
       });
   }
 

@@ -1,16 +1,27 @@
-import { afterRenderEffect, Component, computed, input, linkedSignal, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
+import { isOnNow } from './is-on-now';
+import { jumpTo } from './jump-to';
 
-/** How many cards are drawn at once. */
-const CHUNK = 15;
+/** How many cards are drawn before anything shows, and how many in each step afterwards. */
+const FIRST_CARDS = 6;
+const MORE_CARDS = 15;
 
 /** Sessions as cards, with what they mean to the signed-in person. */
 @Component({
   selector: 'ov-schedule-list',
-  imports: [AgendaCardComponent, ScrollToDirective, TranslatePipe],
+  imports: [AgendaCardComponent, TranslatePipe],
   template: `
     @for (item of shownSessions(); track item.slim.id) {
       @let session = item.slim;
@@ -28,7 +39,6 @@ const CHUNK = 15;
         [isInPersonalAgenda]="personalAgenda().has(session.id)"
         [isOnWaitingList]="waitingList().has(session.id)"
         [isTogglingInProgress]="toggling().has(session.id)"
-        [ovScrollTo]="session.id === firstOn()"
         (sessionClick)="sessionClick.emit(session)"
         (sessionExpanded)="sessionExpanded.emit(session)"
         (ticketClick)="ticketClick.emit(session)"
@@ -48,6 +58,10 @@ export class ScheduleListComponent {
   readonly showDayDate = input(false);
   readonly scrollToFirstOn = input(false);
   readonly flatCardStyling = input(false);
+  /** The id of the session at which the list opens; it goes before the first that is on. */
+  readonly returnTo = input<number>();
+
+  protected readonly isOnNow = isOnNow;
 
   readonly sessionClick = output<Session>();
   readonly sessionExpanded = output<Session>();
@@ -56,37 +70,39 @@ export class ScheduleListComponent {
   protected readonly personalAgenda = computed(() => new Set(this.personalAgendaSessions()));
   protected readonly waitingList = computed(() => new Set(this.personalWaitingListSessions()));
   protected readonly toggling = computed(() => new Set(this.togglingSessionsInProgress()));
-  protected readonly firstOn = computed(() =>
-    this.scrollToFirstOn() ? this.sessions().find(({ slim }) => this.isOnNow(slim))?.slim.id : undefined,
-  );
 
-  /** A day with hundreds of sessions shows its first ones at once, and the others as soon as they are drawn. */
-  private readonly limit = linkedSignal<readonly ScheduleListItem[], number>({
+  /** Where a new list opens; one that only changes stays where it is, with all the cards that it shows. */
+  private readonly opening = linkedSignal<readonly ScheduleListItem[], { id?: number; cards: number }>({
     source: this.sessions,
     computation: (sessions, previous) => {
       const known = new Set(previous?.source.map(({ slim }) => slim.id));
       if (previous && sessions.some(({ slim }) => known.has(slim.id))) return previous.value;
-      return (
-        CHUNK +
-        Math.max(
-          0,
-          sessions.findIndex(({ slim }) => slim.id === this.firstOn()),
-        )
+      const index = sessions.findIndex(({ slim }) =>
+        this.returnTo() ? slim.id === this.returnTo() : this.scrollToFirstOn() && isOnNow(slim),
       );
+      return { id: sessions[index]?.slim.id, cards: FIRST_CARDS + Math.max(0, index) };
     },
   });
+  /** The others follow as soon as the first ones are on screen: a day may have hundreds. */
+  private readonly limit = linkedSignal(() => this.opening().cards);
   protected readonly shownSessions = computed(() => this.sessions().slice(0, this.limit()));
 
   constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      const card = host.querySelector(`.ov-schedule-list-item-${this.opening().id}`);
+      if (card) jumpTo(card);
+    });
     afterRenderEffect((onCleanup) => {
       if (this.limit() >= this.sessions().length) return;
-      const timer = setTimeout(() => this.limit.update((limit) => limit + CHUNK));
-      onCleanup(() => clearTimeout(timer));
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const frame = requestAnimationFrame(() => {
+        timer = setTimeout(() => this.limit.update((limit) => limit + MORE_CARDS));
+      });
+      onCleanup(() => {
+        cancelAnimationFrame(frame);
+        clearTimeout(timer);
+      });
     });
-  }
-
-  protected isOnNow({ start, end }: Session): boolean {
-    const now = Date.now();
-    return Date.parse(start) <= now && now < Date.parse(end);
   }
 }

@@ -85,13 +85,16 @@ export class AgendaModuleEffects {
     ),
   );
 
-  /** A navigation that is under way goes first: this one would take its place. */
+  /**
+   * Until the settings have arrived, the address knows more than the store. A navigation that is under way goes
+   * first: this one would take its place.
+   */
   readonly updateAddress$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaModuleActions.enterPage),
       switchMap(() =>
         this.facade.getUrlParams().pipe(
-          filter((params) => Object.values(params).some((value) => value !== undefined)),
+          filter(({ activeDate }) => activeDate !== undefined),
           switchMap((params) =>
             this.router.events.pipe(
               startWith(undefined),

@@ -1,23 +1,17 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { AgendaCardFeatures, DateSeparation, ScheduleListItem, Session } from '../../agenda.models';
+import { isOnNow } from '../../schedule-list/is-on-now';
+import { jumpTo } from '../../schedule-list/jump-to';
 import { ScheduleListComponent } from '../../schedule-list/schedule-list.component';
 
 /** The sessions of one day, or those that a search found, day by day. */
 @Component({
   selector: 'ov-agenda-module-list',
-  imports: [
-    DateFormatPipe,
-    NgTemplateOutlet,
-    NoDataComponent,
-    ScheduleListComponent,
-    ScrollToDirective,
-    TranslatePipe,
-  ],
+  imports: [DateFormatPipe, NgTemplateOutlet, NoDataComponent, ScheduleListComponent, TranslatePipe],
   templateUrl: './agenda-module-list.component.html',
   styleUrl: './agenda-module-list.component.scss',
 })
@@ -31,9 +25,21 @@ export class AgendaModuleListComponent {
   readonly hasFiltered = input(false);
   readonly dateSeparated = input(false);
   readonly dateSeparations = input<readonly DateSeparation[]>([]);
+  /** The id of the session at which the list opens, instead of that which is on now. */
+  readonly returnTo = input<number>();
 
   /** The session's id. */
   readonly sessionClick = output<number>();
   readonly sessionExpanded = output<number>();
   readonly ticketClick = output<Session>();
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const today = this.dateSeparations().find((separation) => separation.today);
+      const heading = host.querySelector('.today');
+      // Otherwise the day's list opens at what is on.
+      if (heading && !today?.sessions.some(({ slim }) => isOnNow(slim))) jumpTo(heading);
+    });
+  }
 }
