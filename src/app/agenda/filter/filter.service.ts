@@ -1,8 +1,9 @@
-import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, of } from 'rxjs';
 import { FocusService } from '@ui/frame/focus.service';
 import { ModalIds } from '@ui/frame/modal-ids';
+import { OverlayService } from '@ui/frame/overlay.service';
 import { AgendaFilter } from '../agenda.models';
 import { FilterDialogData } from './filter-dialog.service';
 
@@ -10,7 +11,7 @@ import { FilterDialogData } from './filter-dialog.service';
 export class FilterService {
   private readonly errors = inject(ErrorHandler);
   private readonly focus = inject(FocusService);
-  private readonly injector = inject(Injector);
+  private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
 
   /** Gives the new filter, or nothing when the dialog is closed without saving. It closes with its subscriber. */
@@ -38,11 +39,8 @@ export class FilterService {
   }
 
   private async open(data: FilterDialogData): Promise<HTMLIonModalElement> {
-    const [{ ModalController }, { FilterComponent }] = await Promise.all([
-      import('@ionic/angular/modal-controller'),
-      import('./filter-dialog/filter.component'),
-    ]);
-    const modal = await this.injector.get(ModalController).create({
+    const { FilterComponent } = await import('./filter-dialog/filter.component');
+    const modal = await this.overlays.createModal({
       id: ModalIds.FiltersDialog,
       component: FilterComponent,
       componentProps: { data },

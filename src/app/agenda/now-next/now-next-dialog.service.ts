@@ -1,10 +1,11 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { OverlayService } from '@ui/frame/overlay.service';
 import { NowNextItem } from './now-next.models';
 
 @Injectable({ providedIn: 'root' })
 export class NowNextDialogService {
-  private readonly injector = inject(Injector);
+  private readonly overlays = inject(OverlayService);
 
   /** Offers the items over the bottom of the screen until one is chosen, the prompt is closed or nobody subscribes. */
   display(nextItems: NowNextItem[]): Observable<never> {
@@ -12,12 +13,9 @@ export class NowNextDialogService {
       let popover: HTMLIonPopoverElement | undefined;
 
       const open = async () => {
-        const [{ PopoverController }, { NowNextDialogComponent }] = await Promise.all([
-          import('@ionic/angular/popover-controller'),
-          import('./now-next-dialog/now-next-dialog.component'),
-        ]);
+        const { NowNextDialogComponent } = await import('./now-next-dialog/now-next-dialog.component');
         if (subscriber.closed) return;
-        popover = await this.injector.get(PopoverController).create({
+        popover = await this.overlays.createPopover({
           component: NowNextDialogComponent,
           componentProps: { nextItems },
           size: 'cover',

@@ -1,6 +1,5 @@
 import { ErrorHandler, inject, NgModule, provideAppInitializer } from '@angular/core';
 import { provideServiceWorker } from '@angular/service-worker';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { filter, from } from 'rxjs';
 import { provideLanguages } from '@core/i18n/provide-languages';
@@ -12,11 +11,12 @@ import { environment } from './environment';
 import { FirstPageService } from './first-page.service';
 import { LinkInterceptorService } from './link-interceptor.service';
 import { PlatformClassesService } from './platform-classes.service';
+import { provideUiKit } from './provide-ui-kit';
 
 @NgModule({
   imports: [CoreModule],
   providers: [
-    provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
+    provideUiKit(),
     provideLanguages(),
     provideServiceWorker('/ngsw-worker.js', {
       // By then the start-up configuration has said whether there is one.

@@ -1,21 +1,19 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { defer, Observable, switchMap } from 'rxjs';
 import { Alert } from '@shell/notifications/notifications.models';
 import { ModalIds } from '@ui/frame/modal-ids';
+import { OverlayService } from '@ui/frame/overlay.service';
 
 /** Alerts that open as a dialog over whatever page somebody is on. */
 @Injectable({ providedIn: 'root' })
 export class AlertsService {
-  private readonly injector = inject(Injector);
+  private readonly overlays = inject(OverlayService);
 
   /** Ends when the dialog has been closed. Whoever unsubscribes before that closes it. */
   showAlertModalDialog(alert: Alert): Observable<void> {
     return defer(async () => {
-      const [{ ModalController }, { AlertPopupModalComponent }] = await Promise.all([
-        import('@ionic/angular/modal-controller'),
-        import('./alert-popup-modal/alert-popup-modal.component'),
-      ]);
-      return this.injector.get(ModalController).create({
+      const { AlertPopupModalComponent } = await import('./alert-popup-modal/alert-popup-modal.component');
+      return this.overlays.createModal({
         component: AlertPopupModalComponent,
         componentProps: { alert },
         id: ModalIds.PopupAlertModal,

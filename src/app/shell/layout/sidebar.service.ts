@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
+// The wrapper in @ionic/angular would bring the forms to the start.
+import { menuController } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { FocusService } from '@ui/frame/focus.service';
 
@@ -9,13 +10,12 @@ export type SidebarSide = EnumValue<typeof SidebarSide>;
 /** Opens and closes the layout's two menus. */
 @Injectable({ providedIn: 'root' })
 export class SidebarService {
-  private readonly menus = inject(MenuController);
   private readonly focus = inject(FocusService);
 
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
-    if (!(await this.menus.open(side))) return;
-    const menu = await this.menus.get(side);
+    if (!(await menuController.open(side))) return;
+    const menu = await menuController.get(side);
     const trap = await this.focus.trapFocusByElementId(`${side}-menu`);
     menu?.addEventListener(
       'ionDidClose',
@@ -29,12 +29,12 @@ export class SidebarService {
   }
 
   async close(side: SidebarSide): Promise<void> {
-    await this.menus.close(side);
+    await menuController.close(side);
   }
 
   /** Resolves when neither menu lies over the page and holds the keyboard. */
   async whenClosed(): Promise<void> {
-    const menu = await this.menus.getOpen();
+    const menu = await menuController.getOpen();
     if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
   }
 }

@@ -1,6 +1,5 @@
 import { Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PortalConfig } from '@content/portals/portal.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
@@ -8,6 +7,7 @@ import { ExperimentalSwitchComponent } from '@shell/display-switches/experimenta
 import { ModuleIconComponent } from '@shell/left-sidebar/module-icon/module-icon.component';
 import { MenuEntry } from '@shell/navigation/navigation.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { OverlayService } from '@ui/frame/overlay.service';
 
 /** What to open after the sheet; nothing when it was closed or has led to a module. */
 export interface TabbarMoreResult {
@@ -24,7 +24,7 @@ export interface TabbarMoreResult {
 })
 export class TabbarMoreComponent {
   private readonly history = inject(NavigationHistoryService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
 
   readonly modules = input<MenuEntry[]>([]);
   readonly selectedModuleId = input<number>();
@@ -44,6 +44,6 @@ export class TabbarMoreComponent {
   }
 
   protected dismiss(result?: TabbarMoreResult): void {
-    void this.modals.dismiss(result);
+    void this.overlays.dismissModal(result);
   }
 }

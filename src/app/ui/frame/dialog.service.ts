@@ -3,6 +3,7 @@ import type { AlertButton, AlertInput, ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, filter, firstValueFrom, map, Observable } from 'rxjs';
 import { FocusService } from './focus.service';
+import { OverlayService } from './overlay.service';
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */
 export interface DialogOptions {
@@ -38,13 +39,13 @@ interface AlertTexts {
 export class DialogService {
   private readonly focusService = inject(FocusService);
   private readonly injector = inject(Injector);
+  private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
 
   /** Gives what the dialog was closed with, as soon as it starts to close. */
   openDialog<T = unknown>(options: ModalOptions): Observable<T | undefined> {
     return defer(async () => {
-      const { ModalController } = await import('@ionic/angular/modal-controller');
-      const modal = await this.injector.get(ModalController).create(options);
+      const modal = await this.overlays.createModal(options);
       void this.focusService.handleModalFocus(modal);
       await modal.present();
       return (await modal.onWillDismiss<T>()).data;

@@ -1,19 +1,19 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { OverlayService } from '@ui/frame/overlay.service';
 
 /** Shows one picture on the whole screen. */
 @Injectable({ providedIn: 'root' })
 export class ImageViewerService {
-  private readonly injector = inject(Injector);
+  private readonly overlays = inject(OverlayService);
 
   /** Ends as soon as the picture is on screen. */
   async show(imageUrl: string): Promise<void> {
-    const [{ ModalController }, { ImageViewerComponent }] = await Promise.all([
-      import('@ionic/angular/modal-controller'),
-      import('./image-viewer/image-viewer.component'),
-    ]);
-    const modal = await this.injector
-      .get(ModalController)
-      .create({ component: ImageViewerComponent, componentProps: { imageUrl }, cssClass: 'image-viewer' });
+    const { ImageViewerComponent } = await import('./image-viewer/image-viewer.component');
+    const modal = await this.overlays.createModal({
+      component: ImageViewerComponent,
+      componentProps: { imageUrl },
+      cssClass: 'image-viewer',
+    });
     await modal.present();
   }
 }

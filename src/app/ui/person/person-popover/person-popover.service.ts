@@ -1,6 +1,7 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BreakpointService, Breakpoints } from '@ui/frame/breakpoint.service';
+import { OverlayService } from '@ui/frame/overlay.service';
 import { PopoverService } from '@ui/frame/popover.service';
 import { getPersonId, PersonReference } from './person-reference';
 
@@ -10,7 +11,7 @@ const SHEET_HEIGHT = 0.22;
 @Injectable({ providedIn: 'root' })
 export class PersonPopoverService {
   private readonly breakpoints = inject(BreakpointService);
-  private readonly injector = inject(Injector);
+  private readonly overlays = inject(OverlayService);
   private readonly popovers = inject(PopoverService);
 
   async display(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
@@ -22,12 +23,8 @@ export class PersonPopoverService {
   }
 
   async displayBottomModal(person: PersonReference, showBackdrop: boolean): Promise<void> {
-    const [{ ModalController }, component] = await Promise.all([
-      import('@ionic/angular/modal-controller'),
-      this.loadCard(),
-    ]);
-    const modal = await this.injector.get(ModalController).create({
-      component,
+    const modal = await this.overlays.createModal({
+      component: await this.loadCard(),
       componentProps: { person },
       showBackdrop,
       cssClass: 'person-popover-modal',

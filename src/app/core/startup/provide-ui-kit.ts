@@ -1,0 +1,14 @@
+import { DOCUMENT, EnvironmentProviders, inject, provideAppInitializer } from '@angular/core';
+import { initialize } from '@ionic/core/components';
+
+/**
+ * Sets the UI kit up. Its own provider does the same, but brings dialogs, popovers and forms to the start;
+ * here the first two come with the `OverlayService`.
+ */
+export function provideUiKit(): EnvironmentProviders {
+  return provideAppInitializer(() => {
+    // Tells the kit's style sheets that its elements draw themselves.
+    inject(DOCUMENT).documentElement.classList.add('ion-ce');
+    initialize({ mode: 'md' });
+  });
+}
