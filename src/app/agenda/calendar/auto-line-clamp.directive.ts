@@ -8,7 +8,8 @@ import { ElementSizeService } from '@ui/lists/element-size.service';
  */
 @Directive({ selector: '[ovAutoLineClamp]', host: { '[style.--ov-lines]': 'lines()' } })
 export class AutoLineClampDirective {
-  protected readonly lines = signal(1);
+  /** Two until it is measured, as that is right for most and spares them another layout. */
+  protected readonly lines = signal(2);
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

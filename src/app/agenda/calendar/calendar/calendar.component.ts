@@ -6,6 +6,7 @@ import {
   inject,
   input,
   linkedSignal,
+  signal,
   untracked,
 } from '@angular/core';
 import { CalendarDayViewComponent } from '../calendar-day-view/calendar-day-view.component';
@@ -13,7 +14,7 @@ import { CalendarGroupedDayViewComponent } from '../calendar-grouped-day-view/ca
 import { CalendarItem, CalendarItemGroup, CalendarMode, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 
-// A full day takes a phone seconds to draw.
+// All cards of a full day at once would keep a phone busy for seconds.
 const CARDS_AT_ONCE = 10;
 
 /** One day with its items at their times. It scrolls in its container, at first to the present moment. */
@@ -64,35 +65,40 @@ export class CalendarComponent {
     return titles.map((title) => ({ title, calendarItems: items.filter(({ group }) => group === title) }));
   });
 
-  private readonly drawnCount = linkedSignal({
-    source: this.calendarItems,
-    computation: () => CARDS_AT_ONCE,
-  });
-  /** Those nearest to where the view starts come first, the others a few at a time. */
-  protected readonly drawnItems = computed(() => new Set(this.itemsByNearness().slice(0, this.drawnCount())));
-  private readonly itemsByNearness = computed(() => {
-    const { getMillis } = this.calendarService;
-    const start = getMillis(this.start());
-    const now = Date.now();
-    const middle = now > start && now < getMillis(this.end()) ? now : start;
-    const getDistance = (item: CalendarItem) => Math.abs(getMillis(item.start) - middle);
-    return [...this.calendarItems()].sort((a, b) => getDistance(a) - getDistance(b));
-  });
+  /** The items in the order in which their cards are drawn: those on screen first. */
+  private readonly queue = signal<CalendarItem[]>([]);
+  private readonly drawnCount = linkedSignal({ source: this.queue, computation: () => CARDS_AT_ONCE });
+  protected readonly drawnItems = computed(() => new Set(this.queue().slice(0, this.drawnCount())));
 
   constructor() {
     afterRenderEffect(() => {
-      this.calendarItems();
-      untracked(() => this.scrollToStart());
+      const items = this.calendarItems();
+      untracked(() => {
+        const top = this.getStartOffset();
+        this.host.scrollTo({ top });
+        this.queue.set(this.sortByDistance(items, top));
+      });
     });
     afterRenderEffect((onCleanup) => {
-      if (this.drawnCount() >= this.calendarItems().length) return;
+      if (this.drawnCount() >= this.queue().length) return;
       const timer = setTimeout(() => this.drawnCount.update((count) => count + CARDS_AT_ONCE));
       onCleanup(() => clearTimeout(timer));
     });
   }
 
-  private scrollToStart(): void {
-    this.host.scrollTo({ top: this.getStartOffset() });
+  /** By the way to what shows once the view has been scrolled down to `top`. */
+  private sortByDistance(items: CalendarItem[], top: number): CalendarItem[] {
+    const view = this.host.getBoundingClientRect();
+    const scrolling = top - this.host.scrollTop;
+    const distances = new Map(
+      items.map((item) => {
+        const place = document.getElementById(item.id)!.getBoundingClientRect();
+        const aside = Math.max(view.left - place.right, place.left - view.right, 0);
+        const away = Math.max(view.top - place.bottom + scrolling, place.top - scrolling - view.bottom, 0);
+        return [item, aside + away];
+      }),
+    );
+    return [...items].sort((a, b) => distances.get(a)! - distances.get(b)!);
   }
 
   private getStartOffset(): number {
