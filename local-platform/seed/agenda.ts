@@ -185,9 +185,9 @@ export const createAgendaSettings = (modules: Module[]): AgendaSettings[] =>
     .map(({ id }) => ({
       module: id,
       filters_limit_results: id === 2,
-      calendar_view_enabled: id !== 2,
-      default_view: 'list',
-      group_sessions_by: id === 2 ? 'filters' : 'location',
+      calendar_view_enabled: true,
+      default_view: id === 2 ? 'calendar' : 'list',
+      group_sessions_by: 'location',
       show_attendees: id === 1,
       expand_show_documents: true,
       expand_show_features: true,
