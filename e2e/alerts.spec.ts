@@ -174,6 +174,7 @@ test('the inbox is narrowed, searched and cleared', async ({ page, platform, sig
   const titles = page.getByRole('list', { name: 'Alerts' }).getByRole('heading');
   const tab = (name: string) => page.locator('ion-segment-button').filter({ hasText: name });
   await expect(titles).toHaveText(['Entry 1.', 'Alert 31', 'Entry 3.']);
+  await expect(page).toHaveTitle(/^\(2\) /);
 
   await tab('Archived').click();
   await expect(titles).toHaveText(['Entry 4.']);
@@ -181,6 +182,7 @@ test('the inbox is narrowed, searched and cleared', async ({ page, platform, sig
   await expect(page.getByRole('heading', { name: 'No alerts have been found' })).toBeVisible();
   await tab('Inbox').click();
   await expect(titles).toHaveText(['Entry 1.', 'Alert 31', 'Entry 3.', 'Entry 4.']);
+  await expect(page).toHaveTitle(/^\(3\) /);
 
   await page.getByRole('checkbox', { name: 'All Read' }).click();
   await expect(titles).toHaveText(['Entry 1.', 'Alert 31', 'Entry 4.']);
@@ -195,6 +197,7 @@ test('the inbox is narrowed, searched and cleared', async ({ page, platform, sig
 
   await page.getByRole('button', { name: 'Mark all as read' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(titles).toHaveText(['Alert 31', 'Entry 4.']);
   await page.getByRole('button', { name: 'Mark all as read' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();

@@ -197,6 +197,30 @@ test('the toolbar tells when the connection is lost, and the page stays', async 
   await expect(mark).toBeHidden();
 });
 
+test('a menu that could not be loaded comes with the connection', async ({ page, allowErrors }) => {
+  allowErrors(/ERR_INTERNET_DISCONNECTED/);
+  let isConnected = false;
+  let refused = 0;
+  await page.route(/chunk-.*\.js$/, async (route) => {
+    const response = await route.fetch();
+    const isMenu = (await response.text()).includes('ov-sidebar-right');
+    if (isConnected || !isMenu) return route.fulfill({ response });
+    refused++;
+    return route.abort('internetdisconnected');
+  });
+  await page.goto('/demo/modules/18/html');
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await expect(userMenuOf(page)).toBeVisible();
+  await expect.poll(() => refused).toBeGreaterThan(0);
+  const login = userMenuOf(page).getByRole('button', { name: 'Login' });
+  await expect(login).toBeHidden();
+
+  isConnected = true;
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await expect(login).toBeVisible();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+});
+
 test.describe('with a service worker', () => {
   test.use({ serviceWorkers: 'allow' });
 

@@ -1,5 +1,6 @@
 import { DOCUMENT, EnvironmentProviders, inject, provideAppInitializer } from '@angular/core';
 import { initialize } from '@ionic/core/components';
+import { FirstPageService } from './first-page.service';
 
 /**
  * Sets the UI kit up. Its own provider does the same, but brings dialogs, popovers and forms to the start;
@@ -10,5 +11,9 @@ export function provideUiKit(): EnvironmentProviders {
     // Tells the kit's style sheets that its elements draw themselves.
     inject(DOCUMENT).documentElement.classList.add('ion-ce');
     initialize({ mode: 'md' });
+    // So that the first dialog opens at once. Should it fail, whoever opens one tries again.
+    void inject(FirstPageService)
+      .shown.then(() => import('@ui/frame/overlay-controllers'))
+      .catch(() => undefined);
   });
 }

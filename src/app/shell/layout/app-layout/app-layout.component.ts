@@ -4,10 +4,12 @@ import { RouterOutlet } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PrivacyEnum } from '@core/api-model/app.enums';
 import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
+import { FirstPageService } from '@core/startup/first-page.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { BannerActions } from '@shell/banner/banner.actions';
 import { BannerFacadeService } from '@shell/banner/banner-facade.service';
@@ -21,6 +23,7 @@ import { SidebarRightComponent } from '@shell/right-sidebar/sidebar-right.compon
 import { TabbarComponent } from '@shell/tabbar/tabbar.component';
 import { ToolbarComponent } from '@shell/toolbar/toolbar.component';
 import { Breakpoints } from '@ui/frame/breakpoint.service';
+import { latePart } from '@ui/frame/late-part';
 
 /** The frame around every page of an app: menus, toolbar and notices. */
 @Component({
@@ -47,6 +50,9 @@ export class AppLayoutComponent implements OnDestroy {
   private readonly navigation = inject(NavigationFacadeService);
 
   private readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  private readonly hasFirstPage = toSignal(from(inject(FirstPageService).shown.then(() => true)), {
+    initialValue: false,
+  });
   private readonly hasAccess = toSignal(this.authentication.hasAppAccess());
   private readonly isLoginRequired = toSignal(this.authentication.isLoginRequired());
   private readonly isPasscodeRequired = toSignal(this.authentication.isPasscodeRequired());
@@ -60,7 +66,7 @@ export class AppLayoutComponent implements OnDestroy {
   protected readonly language = toSignal(inject(I18nService).language$);
   protected readonly shouldShowToolbar = toSignal(this.navigation.getShouldDisplayToolbar());
   protected readonly shouldShowSidebar = computed(() => !this.hasTabbar());
-  protected readonly shouldShowTabbar = computed(() => this.hasTabbar() && this.hasAccess());
+  protected readonly shouldShowTabbar = computed(() => !!this.hasTabbar() && !!this.hasAccess());
 
   /** A menu is of no use with one entry. While its entries are loading it keeps its place. */
   protected readonly hasLeftMenu = computed(
@@ -71,14 +77,35 @@ export class AppLayoutComponent implements OnDestroy {
   );
   protected readonly hasRightMenu = computed(() => !this.isLoginRequired() && !this.isPasscodeRequired());
 
-  // What the menus hold is loaded when the browser has time, or as soon as it shows.
   protected readonly showsLeftMenu = signal(inject(WindowToken).innerWidth >= Breakpoints.ExtraLarge);
   protected readonly showsRightMenu = signal(false);
 
   protected readonly shouldShowBanner = computed(() => {
     const banner = this.banner();
-    return this.hasAccess() && banner?.enabled && !(banner.dismissable && banner.hasDismissed);
+    return !!this.hasAccess() && !!banner?.enabled && !(banner.dismissable && banner.hasDismissed);
   });
+
+  // What nobody sees at first is loaded after the first page.
+  protected readonly hasLoadedLeftMenu = latePart(
+    computed(() => this.hasFirstPage() || this.showsLeftMenu()),
+    () => import('@shell/left-sidebar/sidebar-left-container/sidebar-left-container.component'),
+  );
+  protected readonly hasLoadedRightMenu = latePart(
+    computed(() => this.hasFirstPage() || this.showsRightMenu()),
+    () => import('@shell/right-sidebar/sidebar-right.component'),
+  );
+  protected readonly hasLoadedCookieBanner = latePart(
+    this.hasFirstPage,
+    () => import('@shell/banner/cookie-banner/cookie-banner.component'),
+  );
+  protected readonly hasLoadedBanner = latePart(
+    this.shouldShowBanner,
+    () => import('@shell/banner/global-message-banner/global-message-banner.component'),
+  );
+  protected readonly hasLoadedTabbar = latePart(
+    this.shouldShowTabbar,
+    () => import('@shell/tabbar/tabbar.component'),
+  );
 
   protected readonly backgroundImage = computed(() => {
     const image = this.app()?.theme.background_image;
