@@ -59,3 +59,17 @@ test('links that somebody opens in a new tab are left to the browser', async ({ 
 
 /** A page counts as visited when it has stayed for a moment. */
 const settle = (page: Page) => page.waitForTimeout(400);
+
+test('a page is there again when another app is given up before it has opened', async ({ page }) => {
+  await page.goto('/demo/modules/18/html');
+  const text = page.getByRole('heading', { name: 'The venue' });
+  await expect(text).toBeVisible();
+
+  const held = page.waitForRequest(/\/apps\/other\//);
+  await page.route(/\/apps\/other\//, () => undefined);
+  await followLink(page, '/other');
+  await held;
+  await expect(text).toBeHidden();
+  await followLink(page, '/demo/modules/18/html');
+  await expect(text).toBeVisible();
+});

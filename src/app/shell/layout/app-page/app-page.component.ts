@@ -6,7 +6,9 @@ import {
   NavigationCancellationCode,
   NavigationEnd,
   NavigationError,
+  NavigationSkipped,
   Router,
+  Event as RouterEvent,
 } from '@angular/router';
 import { filter, map, switchMap, take } from 'rxjs';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
@@ -78,22 +80,13 @@ export class AppPageComponent {
       });
   }
 
-  /** When another app was opened but none of its pages could be, this one is still on screen. */
+  /** When another app was opened but none of its pages was, this one is still on screen. */
   private returnAfterFailedSwitch(): void {
-    this.router.events
-      .pipe(
-        filter(
-          (event) =>
-            event instanceof NavigationError ||
-            (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected),
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        const appName = this.shownApp();
-        if (appName && this.openApp() !== appName)
-          this.appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
-      });
+    this.router.events.pipe(filter(isSettled), takeUntilDestroyed()).subscribe(() => {
+      const appName = this.shownApp();
+      if (appName && this.openApp() !== appName)
+        this.appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
+    });
   }
 
   private focusMainContent(): void {
@@ -105,4 +98,14 @@ export class AppPageComponent {
       this.focus.focusElementBySelector('main.app__body');
     });
   }
+}
+
+/** Whether the router has come to rest; after the other cancellations another navigation follows. */
+function isSettled(event: RouterEvent): boolean {
+  return (
+    event instanceof NavigationEnd ||
+    event instanceof NavigationError ||
+    event instanceof NavigationSkipped ||
+    (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected)
+  );
 }
