@@ -46,18 +46,20 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
     });
   }
 
-  unarchiveNotification(id: number): void {
+  unarchiveNotification({ id, read }: ApiNotification): void {
     this.change(id, this.api.unarchiveNotification(this.appName, id), () => {
       this.removeItem((row) => row.id === id);
+      if (!read) this.facade.dispatch(AlertsActions.incrementNotificationsBadge());
       this.facade.dispatch(AlertsApiActions.unarchiveSuccess());
     });
   }
 
-  markNotificationAsRead(id: number): void {
+  markNotificationAsRead({ id, archived }: ApiNotification): void {
     this.change(id, this.api.markNotificationAsRead(this.appName, id), () => {
       if (this.query.read === false) this.removeItem((row) => row.id === id);
       else this.patchItem({ find: (row) => row.id === id, newItem: { read: true } });
-      this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
+      // What lies in the archive isn't counted.
+      if (!archived) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
       this.facade.dispatch(AlertsApiActions.markAsReadSuccess());
     });
   }
