@@ -2,12 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
 import {
   catchError,
   debounceTime,
   distinctUntilChanged,
+  EMPTY,
   filter,
   map,
+  Observable,
   of,
   switchMap,
   take,
@@ -55,15 +58,12 @@ export class NavigationEffects {
   readonly getModules$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NavigationActions.created, NavigationActions.realTimeUpdate),
-      switchMap(() => this.authentication.hasAppAccess().pipe(takeUntil(this.destroyed$))),
-      concatLatestFrom(() => this.appCore.getAppName()),
-      switchMap(([hasAccess, appName]) =>
-        hasAccess && appName
-          ? this.api.getModules(appName).pipe(
-              map((modules) => NavigationApiActions.getModulesSuccess({ modules })),
-              catchError((error: HttpErrorResponse) => of(NavigationApiActions.getModulesFailure({ error }))),
-            )
-          : [],
+      switchMap(() =>
+        this.authentication.hasAppAccess().pipe(
+          concatLatestFrom(() => this.appCore.getAppName()),
+          switchMap(([hasAccess, appName]) => (hasAccess && appName ? this.readModules(appName) : EMPTY)),
+          takeUntil(this.destroyed$),
+        ),
       ),
     ),
   );
@@ -123,4 +123,11 @@ export class NavigationEffects {
       map(() => NavigationActions.setLeftSidebarCollapsed({ collapsed: false })),
     ),
   );
+
+  private readModules(appName: string): Observable<Action> {
+    return this.api.getModules(appName).pipe(
+      map((modules) => NavigationApiActions.getModulesSuccess({ modules })),
+      catchError((error: HttpErrorResponse) => of(NavigationApiActions.getModulesFailure({ error }))),
+    );
+  }
 }
