@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, map, Observable } from 'rxjs';
-import { RealtimeMessage } from '@core/realtime/realtime.models';
+import { filter, map, mergeMap, Observable } from 'rxjs';
+import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { SessionPerson } from '../agenda.models';
 
@@ -22,17 +22,12 @@ export class AttendeeRealtimeService {
   /** Who takes the session into their schedule, and who out of it. */
   getAttendeeUpdateStream(sessionId: number): Observable<AttendeeChange> {
     return this.messaging.getMessageStream(['scheduled-item']).pipe(
-      map((message) => ({ event: message.name?.split('.')[1] ?? '', body: parse(message) })),
-      filter(({ body }) => body?.session_id === sessionId && !!body.person),
-      map(({ event, body }) => ({ event, attendee: body!.person })),
+      mergeMap((message) =>
+        parseMessage<ScheduledItemMessage>(message).pipe(
+          filter(({ session_id, person }) => session_id === sessionId && !!person),
+          map(({ person }) => ({ attendee: person, event: message.name?.split('.')[1] ?? '' })),
+        ),
+      ),
     );
-  }
-}
-
-function parse({ data }: RealtimeMessage): ScheduledItemMessage | undefined {
-  try {
-    return JSON.parse(String(data)) as ScheduledItemMessage;
-  } catch {
-    return undefined;
   }
 }

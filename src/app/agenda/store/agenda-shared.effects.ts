@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType, OnInitEffects } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
@@ -174,12 +175,12 @@ export class AgendaSharedEffects implements OnInitEffects {
   private change(
     send: (appName: string, sessionId: number) => Observable<ScheduleChange>,
     succeed: (places: ReturnType<typeof toPlaces>) => Action,
-    fail: (refusal: { error: never; sessionId: number }) => Action,
+    fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
   ): (changes: Observable<{ session: Session }>) => Observable<Action> {
     return mergeMap(({ session }) =>
       send(this.appName, session.id).pipe(
         map((change) => succeed(toPlaces(session, change))),
-        catchError((error) => of(fail({ error: error as never, sessionId: session.id }))),
+        catchError((error) => of(fail({ error, sessionId: session.id }))),
       ),
     );
   }
