@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { readLiveStream } from '../local-platform/areas/video.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 type Session = LocalPlatform['data']['sessions'][number];
 
@@ -69,6 +70,30 @@ test('a popped out video plays on while people look around, and leads them back'
   expect(await left.evaluate((player) => player.isConnected || !player.paused)).toBe(false);
 });
 
+test('another video takes the window over without leading back to the first one', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('ann@example.org', 'demo');
+  const popOut = async (video: number) => {
+    const address = addressOf(sessionWith(platform, 'video', video));
+    await followLink(page, address);
+    await expectToPlay(page);
+    await page.getByRole('button', { name: 'Popout Player' }).click();
+    return address;
+  };
+  await page.goto('/demo');
+  await popOut(1);
+  const second = await popOut(2);
+
+  const left = page.locator('body > mux-player');
+  await expect(left).toHaveCount(0);
+  await expect(page).toHaveURL(second);
+  await followLink(page, '/demo/modules/2/agenda/list');
+  await expect(left).toHaveCount(1);
+});
+
 test('what plays as if it were live is joined where it stands, and nobody can wind it', async ({
   page,
   platform,
@@ -117,6 +142,9 @@ test('a live stream that begins takes the place of its poster', async ({ page, p
   await page.goto(addressOf(sessionWith(platform, 'livestream', stream.id)));
   await expect(page.getByText('This stream is not live at the moment')).toBeVisible();
 
+  // Who has waited for long holds tokens that are no longer valid.
+  await expect.poll(() => platform.data.playbackTokens.length).toBe(1);
+  platform.data.playbackTokens = [];
   await expect.poll(() => platform.channels()).toContain('demo');
   stream.status = 'active';
   platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));

@@ -5,10 +5,12 @@ import { Action } from '@ngrx/store';
 import {
   catchError,
   distinctUntilChanged,
+  EMPTY,
   exhaustMap,
   filter,
   forkJoin,
   map,
+  mergeMap,
   Observable,
   of,
   switchMap,
@@ -21,8 +23,8 @@ import { DocumentsService } from '@content/documents/documents.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { RealtimeMessage } from '@core/realtime/realtime.models';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
@@ -140,11 +142,13 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaApiActions.fetchSessionPageSuccess, AgendaSessionActions.realtimeLiveStreamUpdate),
       map(() => this.session?.livestream),
-      filter((stream) => !!stream && !stream.stream_url && this.isSignedIn),
+      // A stream that has gone also ends the wait for its tokens.
       switchMap((stream) =>
-        this.toPlayback(this.liveStreamApi.fetchPlaybackTokens(this.appName, stream!.id)).pipe(
-          takeUntil(this.endOfVisit$),
-        ),
+        stream && !stream.stream_url && this.isSignedIn
+          ? this.toPlayback(this.liveStreamApi.fetchPlaybackTokens(this.appName, stream.id)).pipe(
+              takeUntil(this.endOfVisit$),
+            )
+          : EMPTY,
       ),
     ),
   );
@@ -154,13 +158,15 @@ export class AgendaSessionEffects {
       ofType(AgendaApiActions.fetchSessionPageSuccess),
       switchMap(({ session }) =>
         this.messaging.getMessageStream(['livestream']).pipe(
-          map((message) => ({ event: message.name, stream: parseStream(message) })),
-          filter(({ stream }) => stream?.agenda_session?.id === session.id),
+          mergeMap((message) =>
+            parseMessage<LiveStream>(message).pipe(map((stream) => ({ event: message.name, stream }))),
+          ),
+          filter(({ stream }) => stream.agenda_session?.id === session.id),
           map(({ event, stream }) => {
             const known = this.session?.livestream;
-            this.liveStreamRealtime.realTimeUpdate(event, stream!, known);
-            if (event !== LiveStreamRealtimeEvent.StreamDelete) return stream!;
-            return stream!.id === known?.id ? null : known;
+            this.liveStreamRealtime.realTimeUpdate(event, stream, known);
+            if (event !== LiveStreamRealtimeEvent.StreamDelete) return stream;
+            return stream.id === known?.id ? null : known;
           }),
           filter((liveStream) => liveStream !== undefined),
           map((liveStream) => AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream })),
@@ -303,11 +309,3 @@ const toPlaybackFailure = ({ error }: HttpErrorResponse): Observable<Action> =>
       error: typeof error?.detail === 'string' ? error.detail : 'ERROR_SOMETHING_WENT_WRONG',
     }),
   );
-
-function parseStream({ data }: RealtimeMessage): LiveStream | null | undefined {
-  try {
-    return JSON.parse(String(data)) as LiveStream;
-  } catch {
-    return undefined;
-  }
-}

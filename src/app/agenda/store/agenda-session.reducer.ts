@@ -1,6 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
-import { PlaybackTokens } from '@video/video.models';
+import { LiveStreamStatus, PlaybackTokens } from '@video/video.models';
 import { AgendaModuleSettings, FullSession } from '../agenda.models';
 import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions, LeaveQuestion } from './agenda-session.actions';
@@ -49,12 +49,16 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
     embeddedVideoCallUrl: url,
   })),
 
-  on(AgendaSessionActions.realtimeLiveStreamUpdate, (state, { liveStream }): AgendaSessionState => ({
-    ...state,
-    session: state.session && { ...state.session, livestream: liveStream },
-    // They open the stream that has gone.
-    ...(!liveStream && { playbackTokens: undefined, playbackError: undefined }),
-  })),
+  on(AgendaSessionActions.realtimeLiveStreamUpdate, (state, { liveStream }): AgendaSessionState => {
+    const { session } = state;
+    const wasAwaited = !session?.video && session?.livestream?.status === LiveStreamStatus.Idle;
+    return {
+      ...state,
+      session: session && { ...session, livestream: liveStream },
+      // They open a stream that has gone, or may have expired while it was waited for.
+      ...((!liveStream || wasAwaited) && { playbackTokens: undefined, playbackError: undefined }),
+    };
+  }),
   on(AgendaApiActions.fetchPlaybackTokensSuccess, (state, { playbackTokens }): AgendaSessionState => ({
     ...state,
     playbackTokens,

@@ -82,12 +82,12 @@ export class MuxPlayerComponent implements OnDestroy {
   protected readonly showUnmuteButton = signal(false);
   protected readonly resumeTime = signal<number | undefined>(undefined);
 
-  /** New tokens for a video that plays already would begin it again. */
+  /** New tokens for a video that is loaded already would begin it again. */
   private readonly tokens = linkedSignal<PlaybackTokens | undefined, PlaybackTokens | undefined>({
     source: this.playbackTokens,
     computation: (tokens, previous) => {
       const isSame = !!tokens && tokens.playback_id === previous?.value?.playback_id;
-      return isSame && !untracked(this.player)?.media?.error ? previous!.value : tokens;
+      return isSame && untracked(() => this.isLoaded()) ? previous!.value : tokens;
     },
   });
   private readonly video = computed(() => this.overrideSrc() || this.tokens()?.playback_id);
@@ -167,6 +167,11 @@ export class MuxPlayerComponent implements OnDestroy {
     } catch {
       this.library.set('failed');
     }
+  }
+
+  private isLoaded(): boolean {
+    const media = this.player()?.media;
+    return !!media && media.readyState > HTMLMediaElement.HAVE_NOTHING && !media.error;
   }
 
   private onEach(events: Signal<Observable<unknown> | undefined>, act: () => void): void {

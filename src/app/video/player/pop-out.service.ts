@@ -67,10 +67,11 @@ export class PopOutService {
 
   private comeBack(left: LeftPlayer): void {
     if (this.left !== left) return;
-    const isPlaying = !left.player.paused;
+    // Another video may have taken the window over.
+    const isSentBack = !left.player.paused && !this.document.pictureInPictureElement;
     const time = this.release(left);
     const path = (url: string) => pathSegments(url).join('/');
-    if (!isPlaying || path(this.router.url) === path(left.url)) return;
+    if (!isSentBack || path(this.router.url) === path(left.url)) return;
     this.returning = { video: left.video, time };
     void this.router.navigateByUrl(left.url);
   }
@@ -78,7 +79,7 @@ export class PopOutService {
   private release({ player }: LeftPlayer): number {
     const time = player.currentTime;
     this.left = undefined;
-    this.poppedOut = undefined;
+    if (this.poppedOut === player) this.poppedOut = undefined;
     player.remove();
     return time;
   }

@@ -1,11 +1,10 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 @Component({
   selector: 'ov-agenda-session-video-controls',
-  imports: [IconComponent, TooltipDirective, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './agenda-session-video-controls.component.html',
   styleUrl: './agenda-session-video-controls.component.scss',
 })
