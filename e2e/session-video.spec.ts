@@ -151,6 +151,16 @@ test('a live stream that begins takes the place of its poster', async ({ page, p
   await expect(page.getByText('The live stream is about to start...')).toBeVisible();
   await expectToPlay(page);
   await expect(page.getByText('This stream is not live at the moment')).toBeHidden();
+
+  // Later news bring new tokens, with which the player would begin again.
+  const source = () => page.locator('mux-player').getAttribute('src');
+  const playing = await source();
+  const news = page.waitForResponse('**/get-playback-tokens/');
+  platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
+  await news;
+  const before = await position(page);
+  await expect.poll(() => position(page)).toBeGreaterThan(before + 1);
+  expect(await source()).toBe(playing);
 });
 
 test('says so when a video can not be opened', async ({ page, platform, signIn }) => {
