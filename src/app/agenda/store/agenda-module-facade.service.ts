@@ -3,7 +3,6 @@ import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import {
   AgendaCardFeatures,
-  AgendaDateState,
   AgendaFilter,
   AgendaModuleSettings,
   AgendaUrlParams,
@@ -11,7 +10,6 @@ import {
   ExpandedSession,
   FilterLocation,
   ScheduleListItem,
-  Session,
   Track,
 } from '../agenda.models';
 import { AgendaModuleSelectors } from './agenda.selectors';
@@ -58,15 +56,7 @@ export class AgendaModuleFacadeService {
     return this.store.select(AgendaModuleSelectors.currentDate);
   }
 
-  getDateState(date: number): Observable<AgendaDateState | undefined> {
-    return this.store.select(AgendaModuleSelectors.dateState(date));
-  }
-
   /** The shown day's, as far as search and filter let them through. */
-  getSessions(): Observable<Session[]> {
-    return this.store.select(AgendaModuleSelectors.sessions);
-  }
-
   getSessionsWithExpanded(): Observable<ScheduleListItem[]> {
     return this.store.select(AgendaModuleSelectors.sessionsWithExpanded);
   }

@@ -124,8 +124,6 @@ export const AgendaModuleSelectors = {
   filter,
   module,
   moduleId,
-  searchSessions,
-  searchDateSeparations,
 
   sessionsWithExpanded: createSelector(sessions, expandedSessions, pair),
   searchDateSeparationsWithExpanded: createSelector(
@@ -169,7 +167,6 @@ export const AgendaModuleSelectors = {
     currentDateState,
     (term, searching, dateState) => (term ? !!searching : (dateState?.initialising ?? true)),
   ),
-  dateState: (date: number) => createSelector(dateStates, (states) => states?.[date]),
   hasSearched: createSelector(searchTerm, Boolean),
   selectGroupSessionsBy: createSelector(module, (settings) => settings?.group_sessions_by),
   calendarViewEnabled: createSelector(module, (settings) => settings?.calendar_view_enabled),
