@@ -81,7 +81,8 @@ test('a device gives signs of life until its user wants to appear offline', asyn
   await page.goto('/demo/user/profile');
   const ann = platform.data.people.find(({ id }) => id === ANN)!;
   const lastSign = () => Math.max(...ann.device_ids.map((id) => Number(platform.presence.get(id) ?? 0)));
-  await expect.poll(lastSign).toBeGreaterThan(0);
+  // The database is only opened when the page stands and the browser has time.
+  await expect.poll(lastSign, { timeout: 25_000 }).toBeGreaterThan(0);
   const first = lastSign();
   await expect.poll(lastSign).toBeGreaterThan(first);
 
