@@ -41,6 +41,18 @@ test('signs people out who decline the terms', async ({ page, platform, signIn }
   await expect(page.getByRole('heading', { name: 'Login/Register' })).toBeVisible();
 });
 
+test('goes with a login that has run out', async ({ page, platform, signIn }) => {
+  await signIn('ann@example.org', 'closed');
+  platform.fail('POST', '/apps/closed/terms/agree/', 401);
+  platform.fail('POST', /refresh/, 401);
+  await page.goto('/closed');
+  await page.getByRole('button', { name: 'Accept' }).click();
+
+  await expect(page).toHaveURL('/closed/login');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('textbox', { name: 'Email Address' })).toBeVisible();
+});
+
 test('terms that can not be shown can be closed', async ({ page, platform, signIn }) => {
   await signIn('ann@example.org', 'closed');
   platform.fail('GET', '/apps/closed/terms/', 500);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, EMPTY, exhaustMap, filter, map, switchMap, takeUntil } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, map, switchMap, takeUntil, tap } from 'rxjs';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
@@ -43,6 +43,12 @@ export class TermsEffects {
       ),
       map((mayUseApp) => (mayUseApp ? AuthenticationActions.tosCompleted() : AuthenticationActions.logout())),
     ),
+  );
+
+  /** The terms outlast other changes of the page, but the next login may be somebody else's. */
+  readonly closeTerms$ = createEffect(
+    () => this.loginEnded$.pipe(tap(() => this.tosDialogService.closeTosDialog())),
+    { dispatch: false },
   );
 
   readonly openTerms$ = createEffect(

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { defer, map, Observable, of, retry, switchMap, throwError, timer } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
@@ -19,6 +19,7 @@ const LONGEST_PAUSE_MS = 60_000;
 export class TosDialogService {
   private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
   private readonly dialogService = inject(DialogService);
+  private readonly document = inject(DOCUMENT);
   private readonly tosApiService = inject(TosApiService);
 
   /** True when the terms were accepted, false when they were declined. */
@@ -27,6 +28,11 @@ export class TosDialogService {
       const { TosDialogComponent } = await import('./tos-dialog/tos-dialog.component');
       return { component: TosDialogComponent, componentProps: { appUrl }, id: ModalIds.TosDialog };
     });
+  }
+
+  /** Leaves the question open. */
+  closeTosDialog(): void {
+    void this.document.querySelector<HTMLIonModalElement>(`ion-modal#${ModalIds.TosDialog}`)?.dismiss();
   }
 
   /** With defaults every setting starts switched on. */
