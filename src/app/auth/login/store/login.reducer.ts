@@ -72,7 +72,10 @@ export const loginFeature = createFeature({
       (state, { error: { status } }) =>
         patchLoginPage(state, { hasHitServerError: status === 0 || status >= 500 }),
     ),
-    on(AuthenticationActions.logout, (state) => patchLoginPage(state, { loginStep: LoginStep.CheckEmail })),
+    // The next login may be somebody else's, who must not link this one's authenticator.
+    on(AuthenticationActions.logout, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined }),
+    ),
     on(AuthenticationActions.completed, (state) => patchLoginPage(state, { loginStep: LoginStep.Loading })),
     on(AuthenticationApiActions.loginSuccess, (state, login) =>
       patchLoginPage(state, { loginStep: getStepAfterLogin(login) }),
