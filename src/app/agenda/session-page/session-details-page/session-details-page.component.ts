@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { defaultIfEmpty, distinctUntilChanged, map, Observable, of, switchMap, take } from 'rxjs';
+import { defaultIfEmpty, map, Observable, of, switchMap, take } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallDisplayEnum } from '@core/api-model/session.enums';
@@ -78,9 +78,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly timezone = toSignal(this.timezones.activeTimezone$);
-  protected readonly isLarge = toSignal(
-    this.breakpoints.is(({ width }) => width >= Breakpoints.Large).pipe(distinctUntilChanged()),
-  );
+  protected readonly isLarge = toSignal(this.breakpoints.is(({ width }) => width >= Breakpoints.Large));
   private readonly isLandscape = toSignal(this.breakpoints.matches(LANDSCAPE));
 
   private readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
