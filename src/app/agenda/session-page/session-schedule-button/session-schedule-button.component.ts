@@ -17,7 +17,6 @@ import { Session } from '../../agenda.models';
       shape="round"
       color="accent"
       tooltipSide="below"
-      [class.icon-only]="isLarge()"
       [fill]="isTaken() ? 'solid' : 'outline'"
       [disabled]="togglingInProgress()"
       [attr.aria-label]="text"
