@@ -21,7 +21,6 @@ export type LoginStep = EnumValue<typeof LoginStep>;
 
 /** Held while the login page is open. */
 export interface LoginPageState {
-  initialising: boolean;
   submitting: boolean;
   loginStep: LoginStep;
   passwordVisible: boolean;

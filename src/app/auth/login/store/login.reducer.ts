@@ -32,7 +32,6 @@ export const loginFeature = createFeature({
     on(LoginPageActions.enterPage, (state, { loginStep }): LoginState => ({
       ...state,
       loginPageState: {
-        initialising: false,
         submitting: false,
         loginStep,
         passwordVisible: false,
