@@ -103,17 +103,25 @@ test('a Zoom meeting is told what to join, and is not left by mistake', async ({
     appName: 'demo',
   });
 
+  await page.frame({ url: /pages\/zoom/ })!.evaluate(() => {
+    parent.postMessage({ zoomResponseAction: 0 }, '*');
+  });
+  await expect.poll(received).toHaveLength(3);
+  const [, old, renewed] = (await received())!;
+  expect(renewed['signature']).not.toBe(old['signature']);
+  expect(renewed['ov_token']).not.toBe(old['ov_token']);
+
   // Other layouts keep the meeting: a page that had loaded again would have forgotten what it received.
   await page.setViewportSize({ width: 390, height: 844 });
   await expect(page.getByText('Add to your schedule')).toBeVisible();
-  expect(await received()).toHaveLength(2);
+  expect(await received()).toHaveLength(3);
 
   await followLink(page, pageOf(902));
   await expect(page.getByText('Click confirm to leave your current Zoom session')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('Leave Zoom Session')).toBeHidden();
   await expect(page).toHaveURL(pageOf(901));
-  expect(await received()).toHaveLength(2);
+  expect(await received()).toHaveLength(3);
 
   await followLink(page, pageOf(902));
   await page.getByRole('button', { name: 'Confirm' }).click();
