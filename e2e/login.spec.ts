@@ -107,6 +107,38 @@ test('sets up an authenticator where an app demands one', async ({ page }) => {
   await expect(page).toHaveURL(/\/secure\/modules\//);
 });
 
+test('sends the code by e-mail to people without an authenticator', async ({ page, platform }) => {
+  platform.data.apps.find(({ url_name }) => url_name === 'closed')!.mfa_security = 'email';
+  const sent = () => platform.requests.filter(({ path }) => path.endsWith('/send-mfa-email/'));
+  await page.goto('/closed/login');
+  await logIn(page, 'ann@example.org');
+
+  await page.getByRole('button', { name: 'Email me a code' }).click();
+  await expect(page.getByRole('heading', { name: 'Please check your email' })).toBeVisible();
+  await page.getByRole('button', { name: "Didn't receive the email?" }).click();
+  await page.getByRole('button', { name: 'Resend' }).click();
+  await expect.poll(() => sent().length).toBe(2);
+  await page.getByLabel('Character 1 of 6').click();
+  await page.keyboard.type('123456');
+  await page.keyboard.press('Enter');
+
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+});
+
+test('offers a second factor until somebody wants to hear no more of it', async ({ page, platform }) => {
+  platform.data.apps.find(({ url_name }) => url_name === 'closed')!.mfa_security = 'password';
+  await page.goto('/closed/login');
+  await logIn(page, 'ann@example.org');
+  await expect(page.getByRole('heading', { name: 'Enable 2-Factor Authentication?' })).toBeVisible();
+  await page.getByRole('button', { name: "Don't ask me again" }).click();
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+
+  await page.evaluate(() => localStorage.removeItem('closed-auth-info'));
+  await page.goto('/closed/login');
+  await logIn(page, 'ann@example.org');
+  await expect(page).toHaveURL(/\/closed\/modules\//);
+});
+
 test('takes the login of another company', async ({ page, allowErrors }) => {
   // The other company's page has no icon.
   allowErrors(/favicon/);
