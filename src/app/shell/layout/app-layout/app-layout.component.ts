@@ -99,7 +99,7 @@ export class AppLayoutComponent implements OnDestroy {
     () => import('@shell/banner/cookie-banner/cookie-banner.component'),
   );
   protected readonly hasLoadedBanner = latePart(
-    this.shouldShowBanner,
+    computed(() => this.hasFirstPage() && this.shouldShowBanner()),
     () => import('@shell/banner/global-message-banner/global-message-banner.component'),
   );
   protected readonly hasLoadedTabbar = latePart(
