@@ -144,6 +144,8 @@ export async function startLocalPlatform({
     console.error(`${request.method} ${request.url}`, error);
     return reply.code(500).send({ detail: 'Server error.' });
   });
+  // Presence falls back to scripts after a broken socket. Here it has sockets only, and a page would be no script.
+  server.get('/.lp', (_request, reply) => reply.type('text/javascript').send(''));
   server.setNotFoundHandler(clientFiles(clientDir, liveReload));
 
   const platform: Platform = {
