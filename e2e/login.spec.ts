@@ -107,6 +107,20 @@ test('sets up an authenticator where an app demands one', async ({ page }) => {
   await expect(page).toHaveURL(/\/secure\/modules\//);
 });
 
+test('ends a login that was given up before it takes the next one', async ({ page, platform }) => {
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  platform.fail('POST', '/auth/logout/', 200, { delay: 1500 });
+  await page.goto('/secure/login');
+  await logIn(page, 'eve@example.org');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  await expect(confirm).toBeDisabled();
+  await expect(confirm).toBeEnabled();
+  await page.getByLabel('Email Address').fill('');
+  await logIn(page, 'ann@example.org');
+  await expect(page.getByRole('heading', { name: 'This app requires 2-Factor' })).toBeVisible();
+});
+
 test('sends the code by e-mail to people without an authenticator', async ({ page, platform }) => {
   platform.data.apps.find(({ url_name }) => url_name === 'closed')!.mfa_security = 'email';
   const sent = () => platform.requests.filter(({ path }) => path.endsWith('/send-mfa-email/'));

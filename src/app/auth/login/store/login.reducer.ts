@@ -62,6 +62,7 @@ export const loginFeature = createFeature({
       AuthenticationApiActions.registerUserFailure,
       AuthenticationApiActions.requestResetPasswordSuccess,
       AuthenticationApiActions.requestResetPasswordFailure,
+      AuthenticationActions.logoutSuccess,
       (state) => patchLoginPage(state, { submitting: false }),
     ),
     on(
@@ -71,9 +72,10 @@ export const loginFeature = createFeature({
       (state, { error: { status } }) =>
         patchLoginPage(state, { hasHitServerError: status === 0 || status >= 500 }),
     ),
-    // The next login may be somebody else's, who must not link this one's authenticator.
+    // The next login may be somebody else's, who must not link this one's authenticator. It has to wait until
+    // this one has ended, or it would be ended as well.
     on(AuthenticationActions.logout, (state) =>
-      patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined }),
+      patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined, submitting: true }),
     ),
     on(AuthenticationActions.completed, (state) => patchLoginPage(state, { loginStep: LoginStep.Loading })),
     on(AuthenticationApiActions.loginSuccess, (state, login) =>
