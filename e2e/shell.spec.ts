@@ -129,6 +129,8 @@ test('the user menu follows the login, and gives the keyboard back', async ({ pa
   await expect(page).toHaveURL(/\/demo\/modules\/1\//);
 
   await page.getByRole('button', { name: 'Profile' }).click();
+  // A request on its way would be refused once the login has ended.
+  await page.waitForLoadState('networkidle');
   await userMenuOf(page).getByRole('button', { name: 'Logout' }).click();
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });

@@ -30,10 +30,9 @@ describe('SsoService in a native build', () => {
   afterAll(() => (environment.SSO_RETURN_HOSTS = []));
 
   it.each([
-    ['from the provider', 'https://id.example/done?token=one-time', 'one-time'],
     ['from a configured host', 'https://return.example/?token=one-time', 'one-time'],
-    ['from no other page', 'https://elsewhere.example/?token=planted', undefined],
-    ['not before the provider gives one', 'https://id.example/form', undefined],
+    ['from no other page', 'https://id.example/?token=planted', undefined],
+    ['not before there is one', 'https://return.example/form', undefined],
   ])('takes a token %s', async (_, url, authToken) => {
     TestBed.configureTestingModule({
       providers: [provideMockStore(), { provide: DeviceService, useValue: { isNative: () => true } }],

@@ -34,11 +34,7 @@ export class SsoService {
   /** Watches the provider's pages for the one that carries the token. */
   async openNative(loginUrl: string): Promise<void> {
     const { InAppBrowser, WEB_VIEW } = await import('./in-app-browser');
-    const trustedHosts = [
-      new URL(loginUrl).host,
-      this.environment.PLATFORM_HOST,
-      ...this.environment.SSO_RETURN_HOSTS,
-    ];
+    const trustedHosts = [this.environment.PLATFORM_HOST, ...this.environment.SSO_RETURN_HOSTS];
     let authToken: string | null = null;
 
     const listeners = await Promise.all([

@@ -1,6 +1,5 @@
 import { Component, computed, ElementRef, inject, OnDestroy, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl } from '@angular/forms';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, skip } from 'rxjs';
@@ -60,7 +59,7 @@ export class AgendaModuleComponent implements OnDestroy {
   private readonly timezones = inject(SelectedTimezoneService);
 
   protected readonly AgendaView = AgendaView;
-  protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly searchText = signal('');
 
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
@@ -95,7 +94,9 @@ export class AgendaModuleComponent implements OnDestroy {
 
   private readonly scroller = viewChild<ElementRef<HTMLElement>>('scroller');
   private readonly content = viewChild<ElementRef<HTMLElement>>('agendaModuleContent');
-  private readonly searchTerm$ = inject(SearchService).getSearchObservable(this.search);
+  private readonly searchTerm$ = inject(SearchService).getSearchObservable({
+    valueChanges: toObservable(this.searchText).pipe(skip(1)),
+  });
   private readonly searchTerm = toSignal(this.searchTerm$, { initialValue: '' });
 
   constructor() {
@@ -181,7 +182,7 @@ export class AgendaModuleComponent implements OnDestroy {
   }
 
   private clearSearch(): void {
-    if (this.search.value) this.search.setValue('');
+    this.searchText.set('');
   }
 
   /** Also for a link to this very page with other parameters, but not where the page has written them itself. */

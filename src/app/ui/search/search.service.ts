@@ -1,13 +1,16 @@
 import { Injectable } from '@angular/core';
-import { FormControl } from '@angular/forms';
-import { searchCollection } from '@ui/lists/collections';
+import type { FormControl } from '@angular/forms';
 import { debounceTime, distinctUntilChanged, map, Observable, startWith } from 'rxjs';
+import { searchCollection } from '@ui/lists/collections';
 
 /** What every search box has in common. */
 @Injectable({ providedIn: 'root' })
 export class SearchService {
   /** The terms to search for, once somebody stops typing; first of all the initial one. */
-  getSearchObservable(control: FormControl<string>, initialTerm = ''): Observable<string> {
+  getSearchObservable(
+    control: Pick<FormControl<string>, 'valueChanges'>,
+    initialTerm = '',
+  ): Observable<string> {
     return control.valueChanges.pipe(
       debounceTime(300),
       map((text) => text.trim()),

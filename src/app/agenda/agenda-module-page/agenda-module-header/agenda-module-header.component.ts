@@ -1,5 +1,4 @@
-import { Component, input, output } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { Component, input, model, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
@@ -13,14 +12,7 @@ import { AgendaView } from '../../agenda.models';
 /** Search, days and views of an agenda. */
 @Component({
   selector: 'ov-agenda-module-header',
-  imports: [
-    AdvancedDatePickerComponent,
-    IconComponent,
-    IonButton,
-    ReactiveFormsModule,
-    TooltipDirective,
-    TranslatePipe,
-  ],
+  imports: [AdvancedDatePickerComponent, IconComponent, IonButton, TooltipDirective, TranslatePipe],
   templateUrl: './agenda-module-header.component.html',
   styleUrl: './agenda-module-header.component.scss',
 })
@@ -32,7 +24,7 @@ export class AgendaModuleHeaderComponent {
   readonly endDate = input<DateValue>();
   readonly currentDate = input<number>();
   readonly loggedIn = input(false);
-  readonly searchInput = input.required<FormControl<string>>();
+  readonly searchText = model('');
   readonly hasSearched = input(false);
   readonly calendarViewEnabled = input(false);
   /** Narrow: fewer days show. */
