@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { PACKED_ICONS } from './packed-icons';
 
 /**
  * A glyph of the icon font, as large as its text would be at 1.5 rem and in the colour around it. Screen
@@ -12,9 +13,12 @@ import { booleanAttribute, Component, input } from '@angular/core';
     translate: 'no',
     '[class.material-icons]': '!outlined()',
     '[class.material-icons-outlined]': 'outlined()',
+    '[class.ov-packed-icon]': 'isPacked()',
   },
 })
 export class IconComponent {
   readonly name = input<string>();
   readonly outlined = input(false, { transform: booleanAttribute });
+
+  protected readonly isPacked = computed(() => PACKED_ICONS.has(this.name() ?? ''));
 }

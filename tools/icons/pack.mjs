@@ -1,0 +1,47 @@
+// Packs the icons that every visitor sees into two small fonts; all others come from the whole icon fonts, when
+// one is shown. Run it after using another icon: node tools/icons/pack.mjs
+import { glob, readFile, writeFile } from 'node:fs/promises';
+import subsetFont from 'subset-font';
+
+/** What organisers like to give their menu entries. */
+const MENU_ICONS = `assignment business campaign card_giftcard chat chat_bubble contact_page contacts dashboard
+  description dynamic_feed emoji_events event event_note explore favorite feedback folder forum group groups
+  handshake help home how_to_vote info link list live_tv local_library lunch_dining map menu_book newspaper notes
+  ondemand_video people person photo_camera photo_library place play_circle poll public question_answer quiz
+  restaurant schedule science share smart_display sports_esports star store storefront subscriptions support
+  today video_library videocam view_agenda waving_hand wifi work workspace_premium`;
+
+const codepoints = new Map(
+  [
+    ...(await readFile('node_modules/material-icons/css/_codepoints.scss', 'utf8')).matchAll(
+      /"(\w+)": (\w+)/g,
+    ),
+  ].map(([, name, codepoint]) => [name, String.fromCodePoint(Number.parseInt(codepoint, 16))]),
+);
+
+const names = new Set(MENU_ICONS.split(/\s+/));
+for await (const file of glob('src/app/**/*.{ts,html}')) {
+  if (/\.spec\.ts$|packed-icons\.ts$/.test(file)) continue;
+  for (const [, name] of (await readFile(file, 'utf8')).matchAll(/['"]([a-z][a-z0-9_]+)['"]/g))
+    names.add(name);
+}
+const packed = [...names].filter((name) => codepoints.has(name)).sort();
+
+// The font knows a glyph by its name, letter by letter, so it needs the letters too.
+const text = 'abcdefghijklmnopqrstuvwxyz0123456789_' + packed.map((name) => codepoints.get(name)).join('');
+for (const style of ['', '-outlined']) {
+  const font = await readFile(`node_modules/material-icons/iconfont/material-icons${style}.woff2`);
+  const small = await subsetFont(font, text, { targetFormat: 'woff2', noLayoutClosure: true });
+  await writeFile(`src/theme/icons/packed${style}.woff2`, small);
+  console.log(`${packed.length} icons${style}: ${Math.round(small.length / 1000)} kB`);
+}
+
+const lines = packed.join(' ').match(/.{1,100}(?: |$)/g);
+await writeFile(
+  'src/app/ui/frame/icon/packed-icons.ts',
+  `/** The icons of the small fonts, written by tools/icons/pack.mjs. */
+export const PACKED_ICONS: ReadonlySet<string> = new Set(
+  \`${lines.map((line) => line.trim()).join('\n')}\`.split(/\\s/),
+);
+`,
+);
