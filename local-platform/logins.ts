@@ -24,7 +24,7 @@ export const secret = (): string => randomBytes(24).toString('base64url');
 /** The realtime channel on which one person hears of calls, meetings, alerts and notifications. */
 export const privateChannel = (appName: string, personId: number): string => `${appName}:person:${personId}`;
 
-export const hasDevice = (data: PlatformData, person: number): boolean =>
+const hasDevice = (data: PlatformData, person: number): boolean =>
   data.mfaDevices.some((device) => device.person === person);
 
 export function needsSecondFactor(data: PlatformData, app: App, person: number): boolean {

@@ -44,7 +44,7 @@ export const customValues = (data: PlatformData, contentType: string, id: number
   );
 
 /** The values of one person's or company's custom fields, each with its field and the field's group. */
-export const expandedCustomValues = (data: PlatformData, contentType: string, id: number) =>
+const expandedCustomValues = (data: PlatformData, contentType: string, id: number) =>
   customValues(data, contentType, id).map((value) => {
     const field = find(data.customFields, value.custom_field, 'uuid');
     const group = data.customFieldGroups.find(({ custom_fields }) => custom_fields.includes(field.uuid));

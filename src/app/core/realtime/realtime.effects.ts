@@ -21,6 +21,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
+import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
@@ -144,7 +145,7 @@ export class RealtimeEffects {
     alert.alert_type === AlertTypeEnum.Popup
       ? EMPTY
       : this.authenticationFacadeService.getAuthenticatedPerson().pipe(
-          filter((person) => !!person?.peoplegroups.some((id) => alert.groups.includes(String(id)))),
+          filter((person) => isInGroups(person, alert.groups)),
           take(1),
           map(() => {
             this.notifications.createAlertApiNotification(alert);

@@ -35,7 +35,7 @@ export class LinkInterceptorService {
 
     event.stopPropagation();
     event.preventDefault();
-    if (href && !href.startsWith('#')) void this.urlUtility.open(href);
+    if (href && !href.startsWith('#')) this.urlUtility.open(href);
   }
 
   getAnchorElement(target: EventTarget | null): HTMLAnchorElement | undefined {

@@ -21,14 +21,14 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { loginEnds } from '@auth/store/login-ends';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { WindowToken } from '@core/services/window.token';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Alert } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
@@ -61,20 +61,14 @@ export class AlertsEffects {
   private readonly toast = inject(ToastService);
   private readonly window = inject(WindowToken);
 
-  private readonly loginEnded$ = this.actions$.pipe(
-    ofType(
-      AppCoreActions.initialiseApp,
-      AuthenticationActions.logout,
-      AuthInterceptorActions.refreshTokenFailure,
-    ),
-  );
+  private readonly loginEnded$ = this.actions$.pipe(loginEnds);
 
   // They come on the private channel, which is attached only while somebody is signed in.
   readonly listenForAlerts$ = createEffect(() =>
     this.messaging.getMessageStream(['appalert.sent'], true).pipe(
       mergeMap((message) => parseMessage<Alert>(message)),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      filter(([{ groups }, person]) => !!person?.peoplegroups.some((id) => groups.includes(String(id)))),
+      filter(([{ groups }, person]) => isInGroups(person, groups)),
       map(([alert]) => AlertsActions.realtimeNewAlert({ alert })),
     ),
   );

@@ -2,11 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { catchError, defer, EMPTY, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
-import {
-  AuthenticationActions,
-  AuthenticationApiActions,
-  AuthInterceptorActions,
-} from '@auth/store/authentication.actions';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { loginEnds } from '@auth/store/login-ends';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { NotificationsActions } from '@shell/notifications/notifications.actions';
@@ -25,13 +22,7 @@ export class PushEffects {
   private readonly toast = inject(ToastService);
   private readonly webPush = inject(WebPushService);
 
-  private readonly loginEnded$ = this.actions$.pipe(
-    ofType(
-      AppCoreActions.initialiseApp,
-      AuthenticationActions.logout,
-      AuthInterceptorActions.refreshTokenFailure,
-    ),
-  );
+  private readonly loginEnded$ = this.actions$.pipe(loginEnds);
 
   readonly optInToPushNotificationsOnLogin$ = createEffect(() =>
     this.actions$.pipe(

@@ -54,7 +54,7 @@ export type ProfileForm = FormGroup<{
     : FormControl<ProfileFormValue[Name]>;
 }>;
 
-export function getFields(entries: readonly CustomFieldEntry[]): CustomField[] {
+function getFields(entries: readonly CustomFieldEntry[]): CustomField[] {
   return entries.flatMap((entry) => ('childFields' in entry ? entry.childFields : entry));
 }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
+import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ModuleService } from '@core/services/module.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -39,8 +40,7 @@ export class OpenModuleComponent {
     // What can't be read may have been meant for some only.
     if (!options) return false;
     if (!options.allowedGroups) return true;
-    const allowedGroups = String(options.allowedGroups).split(',');
-    return !!this.person()?.peoplegroups.some((group) => allowedGroups.includes(`${group}`));
+    return isInGroups(this.person(), String(options.allowedGroups).split(','));
   });
 
   protected openByKeyboard(event: Event): void {

@@ -1,0 +1,6 @@
+import { AuthenticatedPerson } from './auth.models';
+
+/** Whether somebody belongs to one of these people groups, whose ids come as texts. */
+export function isInGroups(person: AuthenticatedPerson | undefined, groups: readonly string[]): boolean {
+  return !!person?.peoplegroups.some((id) => groups.includes(String(id)));
+}
