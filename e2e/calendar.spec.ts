@@ -101,6 +101,17 @@ test('the bar moves with the time, and a session that has ended can no longer be
   expect(await getProgress()).toBeCloseTo(1, 1);
 });
 
+test('sessions stand at their hours on the day of a clock change', async ({ page, platform }) => {
+  const day = DateTime.fromISO('2031-03-30', { zone: 'Europe/Berlin' });
+  const [start, end] = [10, 11].map((hour) => day.set({ hour }).toUTC().toISO()!);
+  platform.data.sessions = [newSession({ id: 900, agenda: 2, title: 'Tides', start, end })];
+  await page.goto(`/demo/modules/2/agenda/list?activeView=calendar&activeDate=${day.toMillis()}`);
+
+  const session = (await card(page, 'Tides').boundingBox())!;
+  const hour = (await page.locator('.time', { hasText: '10:00' }).boundingBox())!;
+  expect(Math.abs(hour.y + hour.height / 2 - session.y)).toBeLessThan(3);
+});
+
 test('a session is booked and opened from its card', async ({ page, platform, signIn }) => {
   plan(platform, { Tides: { at: '09:00-10:00', capacity: 8 } });
   platform.fail('POST', '/apps/demo/sessions/900/subscribe/', 200, { delay: 500 });

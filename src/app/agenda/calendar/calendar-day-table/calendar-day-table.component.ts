@@ -2,12 +2,13 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval } from 'rxjs';
+import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CalendarItem, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 
 const TIME_BAR_UPDATE_INTERVAL = 60_000;
-const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2, '0')}:00`);
+const HOUR = 60 * 60_000;
 
 /** The hours of a day, with a bar at the present moment. */
 @Component({
@@ -22,6 +23,7 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2
 })
 export class CalendarDayTableComponent {
   private readonly calendarService = inject(CalendarService);
+  private readonly timezones = inject(SelectedTimezoneService);
 
   readonly start = input.required<string>();
   readonly end = input.required<string>();
@@ -31,7 +33,17 @@ export class CalendarDayTableComponent {
   /** Marks the hours in which two items run at the same time. */
   readonly showClashes = input(false);
 
-  protected readonly hours = HOURS;
+  /** By the clock: when it changes, an hour is left out or comes twice. */
+  protected readonly hours = computed(() => {
+    const start = this.calendarService.getMillis(this.start());
+    const format = new Intl.DateTimeFormat('en', {
+      hour: '2-digit',
+      minute: '2-digit',
+      hourCycle: 'h23',
+      timeZone: this.timezones.chosenTimezone(),
+    });
+    return Array.from({ length: 24 }, (_, row) => format.format(start + row * HOUR));
+  });
   protected readonly clashes = computed(() =>
     this.showClashes()
       ? this.calendarService.getClashes(this.calendarItems(), this.start(), this.end())
