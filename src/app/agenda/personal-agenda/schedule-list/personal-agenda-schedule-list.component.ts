@@ -2,6 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AgendaCardComponent } from '../../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduledItem } from '../../agenda.models';
+import { isOnNow } from '../../schedule-list/is-on-now';
 import { PersonalAgendaMeetingCardComponent } from '../meeting-card/personal-agenda-meeting-card.component';
 import { ScheduledItemGroup } from '../store/personal-agenda.reducer';
 
@@ -29,9 +30,5 @@ export class PersonalAgendaScheduleListComponent {
     expand_show_speakers: true,
     expand_show_subtitle: true,
   };
-
-  protected isOnNow({ start, end }: ScheduledItem): boolean {
-    const now = Date.now();
-    return Date.parse(start) <= now && now < Date.parse(end);
-  }
+  protected readonly isOnNow = isOnNow;
 }
