@@ -1,5 +1,12 @@
-import { enableProdMode, importProvidersFrom, provideZonelessChangeDetection } from '@angular/core';
+import {
+  enableProdMode,
+  importProvidersFrom,
+  inject,
+  provideEnvironmentInitializer,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { AppConfigService } from '@core/startup/app-config.service';
 import { AppComponent } from '@core/startup/app.component';
 import { AppModule } from '@core/startup/app.module';
 import { environment } from '@core/startup/environment';
@@ -9,5 +16,10 @@ Object.assign(globalThis, { CONFIG: environment, VERSION: environment.VERSION })
 if (environment.PRODUCTION) enableProdMode();
 
 bootstrapApplication(AppComponent, {
-  providers: [provideZonelessChangeDetection(), importProvidersFrom(AppModule)],
+  providers: [
+    provideZonelessChangeDetection(),
+    // Before anything else is created, as the first page waits for the answers.
+    provideEnvironmentInitializer(() => void inject(AppConfigService).loadAppConfig()),
+    importProvidersFrom(AppModule),
+  ],
 }).catch((error: unknown) => console.error(error));

@@ -48,7 +48,12 @@ function packagesAreOutdated() {
 
 /** The file behind a command of an installed package, to be run by Node.js. */
 export function commandFile(name) {
-  const packages = { ng: '@angular/cli', playwright: '@playwright/test', tsc: 'typescript' };
+  const packages = {
+    ng: '@angular/cli',
+    'ngsw-config': '@angular/service-worker',
+    playwright: '@playwright/test',
+    tsc: 'typescript',
+  };
   const manifest = createRequire(join(root, 'package.json')).resolve(
     `${packages[name] ?? name}/package.json`,
   );

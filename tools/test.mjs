@@ -15,7 +15,7 @@ const inFolder = (name) => join(folder, name);
 
 const build = {
   title: 'Production build',
-  args: [commandFile('ng'), 'build', '--progress=false', `--output-path=${inFolder('client')}`],
+  args: ['tools/build.mjs', '--progress=false', `--output-path=${inFolder('client')}`],
 };
 const browserTests = {
   title: 'Browser tests',

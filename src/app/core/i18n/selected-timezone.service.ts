@@ -16,7 +16,6 @@ export class SelectedTimezoneService {
   private readonly mode = new BehaviorSubject<TimezoneMode>(TimezoneMode.Local);
 
   readonly currentTimezoneDisplay$ = this.mode.asObservable();
-  readonly localTimezone = new Intl.DateTimeFormat().resolvedOptions().timeZone;
 
   readonly eventTimezone$ = this.appCoreFacadeService.getAppSettings().pipe(
     map((settings) => settings?.timezone || undefined),
@@ -43,8 +42,14 @@ export class SelectedTimezoneService {
     distinctUntilChanged(),
   );
 
+  private deviceTimezone?: string;
   private readonly eventTimezone = toSignal(this.eventTimezone$);
   readonly currentTimezoneDisplay = toSignal(this.currentTimezoneDisplay$, { requireSync: true });
+
+  /** Found out on first use: it makes the browser load all that it knows of calendars, which takes long. */
+  get localTimezone(): string {
+    return (this.deviceTimezone ??= new Intl.DateTimeFormat().resolvedOptions().timeZone);
+  }
 
   /** Takes over the choice that a person has saved. */
   setInitialTimezone(mode: TimezoneMode): void {

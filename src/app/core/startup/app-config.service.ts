@@ -18,20 +18,11 @@ export class AppConfigService {
   private readonly location = inject(WindowToken).location;
 
   private appConfig: Settings = {};
+  private loading?: Promise<void>;
 
-  /** Never fails: a file that can't be had counts as empty. */
-  async loadAppConfig(): Promise<void> {
-    const { origin, pathname } = this.location;
-    const [, first, second] = pathname.split('/');
-    // The failed page stands for the app that it names, and tries to open it.
-    const path = first === AppPagePath.failedToLoad ? second : first;
-    const [siteConfig, pathConfig] = await Promise.all(
-      [CONFIG_PATH, `${origin}/${path}${CONFIG_PATH}`].map((url) =>
-        firstValueFrom(this.getAppConfig(url).pipe(catchError(() => of({})))),
-      ),
-    );
-    this.appConfig = { ...siteConfig, ...pathConfig };
-    merge(environment as unknown as Settings, this.appConfig);
+  /** Once a run. Never fails: a file that can't be had counts as empty. */
+  loadAppConfig(): Promise<void> {
+    return (this.loading ??= this.load());
   }
 
   getConfig(): Settings {
@@ -43,6 +34,20 @@ export class AppConfigService {
       headers: { 'ngsw-bypass': 'true' },
       params: { cacheBuster: Date.now() },
     });
+  }
+
+  private async load(): Promise<void> {
+    const { origin, pathname } = this.location;
+    const [, first, second] = pathname.split('/');
+    // The failed page stands for the app that it names, and tries to open it.
+    const path = first === AppPagePath.failedToLoad ? second : first;
+    const [siteConfig, pathConfig] = await Promise.all(
+      [CONFIG_PATH, `${origin}/${path}${CONFIG_PATH}`].map((url) =>
+        firstValueFrom(this.getAppConfig(url).pipe(catchError(() => of({})))),
+      ),
+    );
+    this.appConfig = { ...siteConfig, ...pathConfig };
+    merge(environment as unknown as Settings, this.appConfig);
   }
 }
 

@@ -1,0 +1,33 @@
+// Builds the client for production: node tools/build.mjs [options of ng build]
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { parseArgs } from 'node:util';
+import { commandFile, prepare, run } from './prepare.mjs';
+
+await prepare();
+
+const args = process.argv.slice(2);
+const { values } = parseArgs({
+  args,
+  options: { 'output-path': { type: 'string', default: 'dist/client' } },
+  strict: false,
+});
+const folder = relative('.', join(values['output-path'], 'browser'));
+
+await runOrExit('ng', 'build', ...args);
+hintAtStart();
+// The service worker compares what it loads with the list that the build wrote.
+await runOrExit('ngsw-config', folder, 'ngsw-config.json');
+
+/** Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs. */
+function hintAtStart() {
+  for (const name of readdirSync(folder).filter((file) => /^main-.*\.js$/.test(file))) {
+    const file = join(folder, name);
+    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+  }
+}
+
+async function runOrExit(name, ...args) {
+  const { code } = await run(process.execPath, [commandFile(name), ...args]).ended;
+  if (code !== 0) process.exit(code);
+}
