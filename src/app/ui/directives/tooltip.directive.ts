@@ -1,25 +1,14 @@
 import { Directive, ElementRef, inject, input, OnDestroy } from '@angular/core';
-
-const GAP = 8;
+import { TooltipService } from './tooltip.service';
 
 /**
  * A hint beside its element, for a pointer that rests on it and for the keyboard. It isn't read out: the
  * element needs a name of its own.
  */
-@Directive({
-  selector: '[ovTooltip]',
-  host: {
-    '(pointerenter)': 'showForMouse($event)',
-    '(focusin)': 'showForKeyboard()',
-    '(pointerleave)': 'hide()',
-    '(focusout)': 'hide()',
-    '(click)': 'hide()',
-    '(document:keydown.escape)': 'hide()',
-  },
-})
+@Directive({ selector: '[ovTooltip]' })
 export class TooltipDirective implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private tooltip?: HTMLElement;
+  private readonly tooltips = inject(TooltipService);
 
   /** The text itself, translated already; nothing shows without one. */
   readonly ovTooltip = input<string | null>();
@@ -28,55 +17,11 @@ export class TooltipDirective implements OnDestroy {
   /** An extra class, for a look of its own. */
   readonly tooltipClass = input('');
 
+  constructor() {
+    this.tooltips.add(this.host, this);
+  }
+
   ngOnDestroy(): void {
-    this.hide();
+    this.tooltips.remove(this.host);
   }
-
-  protected showForMouse({ pointerType }: PointerEvent): void {
-    if (pointerType === 'mouse') this.show();
-  }
-
-  protected showForKeyboard(): void {
-    if (this.host.matches(':focus-visible, :has(:focus-visible), .ion-focused')) this.show();
-  }
-
-  protected hide(): void {
-    this.tooltip?.remove();
-    this.tooltip = undefined;
-  }
-
-  private show(): void {
-    const text = this.ovTooltip();
-    if (!text || this.tooltip) return;
-    this.tooltip = document.createElement('div');
-    this.tooltip.className = `ov-tooltip ${this.tooltipClass()}`;
-    this.tooltip.setAttribute('aria-hidden', 'true');
-    this.tooltip.textContent = text;
-    // As a popover it lies above dialogs too.
-    this.tooltip.popover = 'manual';
-    document.body.append(this.tooltip);
-    this.tooltip.showPopover();
-    this.place(this.tooltip);
-  }
-
-  private place(tooltip: HTMLElement): void {
-    const host = this.host.getBoundingClientRect();
-    const { width, height } = tooltip.getBoundingClientRect();
-    const side = this.tooltipSide();
-
-    let left = host.left + (host.width - width) / 2;
-    let top = side === 'below' ? host.bottom + GAP : host.top - height - GAP;
-    if (side === 'end') {
-      left = getComputedStyle(this.host).direction === 'rtl' ? host.left - width - GAP : host.right + GAP;
-      top = host.top + (host.height - height) / 2;
-    } else if (top < GAP) {
-      top = host.bottom + GAP;
-    }
-    tooltip.style.left = `${clamp(left, window.innerWidth - width)}px`;
-    tooltip.style.top = `${clamp(top, window.innerHeight - height)}px`;
-  }
-}
-
-function clamp(position: number, room: number): number {
-  return Math.max(GAP, Math.min(position, room - GAP));
 }

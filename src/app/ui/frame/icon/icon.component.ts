@@ -11,14 +11,15 @@ import { PACKED_ICONS } from './packed-icons';
   host: {
     'aria-hidden': 'true',
     translate: 'no',
-    '[class.material-icons]': '!outlined()',
-    '[class.material-icons-outlined]': 'outlined()',
-    '[class.ov-packed-icon]': 'isPacked()',
+    '[class]': 'font()',
   },
 })
 export class IconComponent {
   readonly name = input<string>();
   readonly outlined = input(false, { transform: booleanAttribute });
 
-  protected readonly isPacked = computed(() => PACKED_ICONS.has(this.name() ?? ''));
+  protected readonly font = computed(() => {
+    const font = this.outlined() ? 'material-icons-outlined' : 'material-icons';
+    return PACKED_ICONS.has(this.name() ?? '') ? `${font} ov-packed-icon` : font;
+  });
 }
