@@ -264,6 +264,17 @@ test('a long day is complete, opens at what is on now, and is found again as it 
 
   await expect(card(page, 'On air').getByText('On Now')).toBeInViewport();
   await expect(titles(page)).toHaveCount(120);
+  // Far cards have only their title: drawing them all would keep a phone busy for seconds.
+  const drawn = page.getByRole('button', { name: 'Speakers and documents' });
+  expect(await drawn.count()).toBeLessThan(40);
+  await titles(page).last().getByRole('button').focus();
+  await expect(
+    page
+      .getByRole('listitem')
+      .last()
+      .getByRole('button', { name: /schedule/ }),
+  ).toBeInViewport();
+  await expect(titles(page).last().getByRole('button')).toBeFocused();
 
   await titles(page).nth(100).getByRole('button').click();
   await expect(page).toHaveURL(/\/agenda\/session\//);

@@ -1,4 +1,14 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  OnDestroy,
+  OnInit,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
@@ -7,6 +17,7 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
 import { LocationChipsComponent } from '../chips/location-chips.component';
 import { TrackChipsComponent } from '../chips/track-chips.component';
+import { CardSightService } from './card-sight.service';
 import { AgendaCardAttendeesListComponent } from './attendees-list/agenda-card-attendees-list.component';
 import { AgendaCardExpandButtonComponent } from './expand-button/agenda-card-expand-button.component';
 import { AgendaCardExpandedComponent } from './expanded/agenda-card-expanded.component';
@@ -38,10 +49,13 @@ import { AgendaCardScheduleButtonComponent } from './schedule-button/agenda-card
     '[class.waits]': 'isWaiting()',
     '[style.--agenda-card-background]': 'session().list_row_bk_colour || null',
     '[style.--agenda-card-text]': 'session().list_row_text_colour || null',
-    '[style.--agenda-card-accent]': 'session().list_row_text_colour || null',
   },
 })
-export class AgendaCardComponent {
+export class AgendaCardComponent implements OnInit, OnDestroy {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly sight = inject(CardSightService);
+  private stopWatching?: () => void;
+
   readonly session = input.required<Session>();
   /** Speakers and documents; the page fetches them when the card is first opened. */
   readonly expandedSession = input<ExpandedSession>();
@@ -53,14 +67,31 @@ export class AgendaCardComponent {
   readonly isTogglingInProgress = input(false);
   readonly isOnNow = input(false);
   readonly flatStyling = input(false);
+  /** Off for a card far down a long list: it has only its title until it comes near. */
+  readonly drawn = input(true);
 
   readonly sessionClick = output<void>();
   readonly ticketClick = output<void>();
   readonly sessionExpanded = output<void>();
 
+  protected readonly isDrawn = signal(false);
   protected readonly expanded = signal(false);
   /** With a schedule button, that tells about the waiting list. */
   protected readonly isWaiting = computed(() => this.isOnWaitingList() && !this.showTicket());
+
+  ngOnInit(): void {
+    this.isDrawn.set(this.drawn());
+    if (this.drawn()) return;
+    this.stopWatching = this.sight.watch(this.host, 'nearby', ({ isIntersecting }) => {
+      if (!isIntersecting) return;
+      this.stopWatching?.();
+      this.isDrawn.set(true);
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.stopWatching?.();
+  }
 
   protected toggleDetails(): void {
     this.expanded.update((expanded) => !expanded);

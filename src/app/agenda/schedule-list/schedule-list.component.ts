@@ -14,21 +14,23 @@ import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models'
 import { isOnNow } from './is-on-now';
 import { jumpTo } from './jump-to';
 
-/** How many cards are drawn before anything shows, and how many in each step afterwards. */
-const FIRST_CARDS = 6;
-const MORE_CARDS = 15;
+/** How many cards are drawn before anything shows, and how many titles join them in each step afterwards. */
+const FIRST_CARDS = 4;
+const MORE_CARDS = 40;
 
 /** Sessions as cards, with what they mean to the signed-in person. */
 @Component({
   selector: 'ov-schedule-list',
   imports: [AgendaCardComponent, TranslatePipe],
   template: `
+    @let label = 'AGENDA_EVENT_ACTION' | translate;
     @for (item of shownSessions(); track item.slim.id) {
       @let session = item.slim;
       <ov-agenda-card
         role="listitem"
         [class]="'ov-schedule-list-item-' + session.id"
-        [attr.aria-label]="'AGENDA_EVENT_ACTION' | translate"
+        [attr.aria-label]="label"
+        [drawn]="isFirst($index)"
         [session]="session"
         [expandedSession]="item.expanded"
         [enabledFeatures]="enabledFeatures()"
@@ -46,7 +48,7 @@ const MORE_CARDS = 15;
     }
   `,
   styleUrl: './schedule-list.component.scss',
-  host: { role: 'list' },
+  host: { role: 'list', '[class.with-attendees]': 'enabledFeatures().show_attendees' },
 })
 export class ScheduleListComponent {
   readonly sessions = input.required<readonly ScheduleListItem[]>();
@@ -72,7 +74,7 @@ export class ScheduleListComponent {
   protected readonly toggling = computed(() => new Set(this.togglingSessionsInProgress()));
 
   /** Where a new list opens; one that only changes stays where it is, with all the cards that it shows. */
-  private readonly opening = linkedSignal<readonly ScheduleListItem[], { id?: number; cards: number }>({
+  private readonly opening = linkedSignal<readonly ScheduleListItem[], { id?: number; index: number }>({
     source: this.sessions,
     computation: (sessions, previous) => {
       const known = new Set(previous?.source.map(({ slim }) => slim.id));
@@ -80,11 +82,11 @@ export class ScheduleListComponent {
       const index = sessions.findIndex(({ slim }) =>
         this.returnTo() ? slim.id === this.returnTo() : this.scrollToFirstOn() && isOnNow(slim),
       );
-      return { id: sessions[index]?.slim.id, cards: FIRST_CARDS + Math.max(0, index) };
+      return { id: sessions[index]?.slim.id, index: Math.max(0, index) };
     },
   });
   /** The others follow as soon as the first ones are on screen: a day may have hundreds. */
-  private readonly limit = linkedSignal(() => this.opening().cards);
+  private readonly limit = linkedSignal(() => this.opening().index + FIRST_CARDS);
   protected readonly shownSessions = computed(() => this.sessions().slice(0, this.limit()));
 
   constructor() {
@@ -104,5 +106,10 @@ export class ScheduleListComponent {
         clearTimeout(timer);
       });
     });
+  }
+
+  protected isFirst(index: number): boolean {
+    const { index: first } = this.opening();
+    return index >= first && index < first + FIRST_CARDS;
   }
 }

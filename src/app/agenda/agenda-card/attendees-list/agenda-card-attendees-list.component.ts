@@ -1,97 +1,60 @@
-import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Component, ElementRef, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter, fromEvent, merge } from 'rxjs';
-import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { observeVisibility, VisibilityState } from '@ui/lists/observe-visibility';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
-import { AttendeePaginationStore } from '../../attendees/attendee-pagination.store';
-import { KeepTapDirective } from '../keep-tap.directive';
+import { CardSightService } from '../card-sight.service';
+import { AgendaCardAttendeesRowComponent } from './agenda-card-attendees-row.component';
 
-const PAGE_SIZE = 20;
-/** How long a card stays in sight before it is worth a request, in milliseconds. */
+/** How long a card rests in sight before it is worth a request, in milliseconds. */
 const PAUSE = 150;
-/** In pixels, as are all lengths here. */
-const SCROLL_AMOUNT = 225;
-const TOLERANCE = 5;
 
-/** Who attends a session, in a row to scroll through. It asks for nobody before it comes into view. */
+/** Who attends a session. It asks for nobody before it comes into view. */
 @Component({
   selector: 'ov-agenda-card-attendees-list',
-  imports: [
-    IconComponent,
-    InfiniteScrollDirective,
-    IonSpinner,
-    KeepTapDirective,
-    PersonIconComponent,
-    PersonPopoverDirective,
-    TooltipDirective,
-    TranslatePipe,
-  ],
-  templateUrl: './agenda-card-attendees-list.component.html',
+  imports: [AgendaCardAttendeesRowComponent, IconComponent, TranslatePipe],
+  template: `
+    <p>
+      <ov-icon name="groups" />{{ 'AGENDA_CARDS_ATTENDEES_LIST_TITLE' | translate }} - {{ row()?.count() }}
+    </p>
+    @if (wasSeen()) {
+      <ov-agenda-card-attendees-row [moduleId]="moduleId()" [sessionId]="sessionId()" />
+    }
+  `,
   styleUrl: './agenda-card-attendees-list.component.scss',
-  providers: [AttendeePaginationStore],
 })
-export class AgendaCardAttendeesListComponent {
-  protected readonly store = inject(AttendeePaginationStore);
-
+export class AgendaCardAttendeesListComponent implements OnDestroy {
   readonly moduleId = input.required<number>();
   readonly sessionId = input.required<number>();
 
-  private readonly row = viewChild<ElementRef<HTMLElement>>('row');
+  protected readonly row = viewChild(AgendaCardAttendeesRowComponent);
+  protected readonly wasSeen = signal(false);
 
-  protected readonly resource = toSignal(this.store.resource$);
-  protected readonly isLoading = toSignal(this.store.isLoading$);
-  protected readonly hasReachedEnd = toSignal(this.store.hasReachedEnd$, { initialValue: true });
-
-  private readonly room = signal({ before: 0, after: 0 });
-  protected readonly canScrollBackwards = computed(() => this.room().before > TOLERANCE);
-  protected readonly canScrollForwards = computed(() => this.room().after > TOLERANCE);
-  protected readonly hasOverflowed = computed(() => this.room().before + this.room().after > 0);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly sight = inject(CardSightService);
+  private stopWatching?: () => void;
+  private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Listeners in the template would redraw the whole list around this card whenever something scrolls.
-    observeVisibility(host, undefined, PAUSE)
-      .pipe(
-        filter((visibility) => visibility === VisibilityState.Visible),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.showAttendees());
-    merge(
-      this.store.resource$.pipe(debounceTime(50)),
-      fromEvent(host, 'scroll', { capture: true, passive: true }),
-    )
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.updateScrollButtons());
+    this.showRowAtRest();
   }
 
-  protected scroll(direction: 1 | -1): void {
-    const row = this.row()?.nativeElement;
-    if (!row) return;
-    const isRightToLeft = getComputedStyle(row).direction === 'rtl';
-    row.scrollBy({ left: SCROLL_AMOUNT * direction * (isRightToLeft ? -1 : 1), behavior: 'smooth' });
+  ngOnDestroy(): void {
+    clearTimeout(this.timer);
+    this.stopWatching?.();
   }
 
-  private showAttendees(): void {
-    this.store.initialise({
-      page: 1,
-      limit: PAGE_SIZE,
-      sessionId: this.sessionId(),
-      moduleId: this.moduleId(),
+  /** What passes by while somebody scrolls isn't worth a request, nor the time that it takes from scrolling. */
+  private showRowAtRest(lastTop?: number): void {
+    this.stopWatching?.();
+    this.stopWatching = this.sight.watch(this.host, 'inSight', ({ isIntersecting, boundingClientRect }) => {
+      clearTimeout(this.timer);
+      if (!isIntersecting) return;
+      const { top } = boundingClientRect;
+      if (top === lastTop) {
+        this.stopWatching?.();
+        this.wasSeen.set(true);
+      } else {
+        this.timer = setTimeout(() => this.showRowAtRest(top), PAUSE);
+      }
     });
-    this.store.listenForAttendeeChanges();
-  }
-
-  private updateScrollButtons(): void {
-    const row = this.row()?.nativeElement;
-    if (!row) return;
-    const { scrollWidth, clientWidth, scrollLeft } = row;
-    const before = Math.abs(scrollLeft);
-    this.room.set({ before, after: scrollWidth - clientWidth - before });
   }
 }
