@@ -38,7 +38,8 @@ export function createTimesFormat(timeZone: string): (item: Pick<Session, 'start
     minute: 'numeric',
     timeZone,
   });
-  return ({ start, end }) => format.formatRange(new Date(start), new Date(end));
+  // `formatRange` takes ten times as long, which shows on a full day.
+  return ({ start, end }) => [start, end].map((time) => format.format(new Date(time))).join(' – ');
 }
 
 /** The names of a session's locations, or the key of a text that says there is none. */

@@ -4,10 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
 import { Track } from '../../agenda.models';
 import { TrackChipsComponent } from '../../chips/track-chips.component';
-import { AutoLineClampDirective } from '../auto-line-clamp.directive';
 import { CalendarItemCardDirective } from '../calendar-item-card.directive';
 import { CalendarCardInputs, CalendarItem } from '../calendar.models';
 
@@ -36,15 +34,7 @@ export type AgendaCalendarItem = CalendarItem<
 /** A session in the agenda's calendar. */
 @Component({
   selector: 'ov-agenda-calendar-item',
-  imports: [
-    AutoLineClampDirective,
-    IconComponent,
-    IonSpinner,
-    ResizeObserverDirective,
-    TooltipDirective,
-    TrackChipsComponent,
-    TranslatePipe,
-  ],
+  imports: [IconComponent, IonSpinner, TooltipDirective, TrackChipsComponent, TranslatePipe],
   templateUrl: './agenda-calendar-item.component.html',
   styleUrls: ['../calendar-item-card.scss', './agenda-calendar-item.component.scss'],
 })

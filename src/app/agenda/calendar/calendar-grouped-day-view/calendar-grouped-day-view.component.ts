@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
 import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
-import { CalendarItem, CalendarItemGroup, CalendarTheme } from '../calendar.models';
+import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 
 /** A day with a column for each group of items. */
@@ -17,14 +17,8 @@ import { CalendarService } from '../calendar.service';
       [headerTitles]="headerTitles()"
     />
     <div class="columns">
-      @for (group of calendarItemGroups(); track group.title) {
-        <ov-calendar-day-column
-          [attr.aria-label]="group.title | translate"
-          [start]="start()"
-          [end]="end()"
-          [calendarItems]="group.calendarItems"
-          [drawnItems]="drawnItems()"
-        />
+      @for (column of columns(); track column.title) {
+        <ov-calendar-day-column [attr.aria-label]="column.title | translate" [positions]="column.positions" />
       }
     </div>
   `,
@@ -40,16 +34,17 @@ export class CalendarGroupedDayViewComponent {
   readonly start = input.required<string>();
   readonly end = input.required<string>();
   readonly calendarItemGroups = input.required<CalendarItemGroup[]>();
-  readonly drawnItems = input.required<ReadonlySet<CalendarItem>>();
   readonly theme = input.required<CalendarTheme>();
 
   protected readonly headerTitles = computed(() => this.calendarItemGroups().map(({ title }) => title));
+  protected readonly columns = computed(() =>
+    this.calendarItemGroups().map(({ title, calendarItems }) => ({
+      title,
+      positions: this.calendarService.getItemPositions(calendarItems, this.start(), this.end()),
+    })),
+  );
   protected readonly mostSideBySide = computed(() => {
-    const widths = this.calendarItemGroups()
-      .flatMap(({ calendarItems }) =>
-        this.calendarService.getItemPositions(calendarItems, this.start(), this.end()),
-      )
-      .map(({ width }) => width);
+    const widths = this.columns().flatMap(({ positions }) => positions.map(({ width }) => width));
     return Math.round(100 / Math.min(...widths));
   });
 }

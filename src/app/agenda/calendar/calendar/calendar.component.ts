@@ -1,21 +1,9 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-  untracked,
-} from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
+import { CalendarCardQueue } from '../calendar-card-queue.service';
 import { CalendarDayViewComponent } from '../calendar-day-view/calendar-day-view.component';
 import { CalendarGroupedDayViewComponent } from '../calendar-grouped-day-view/calendar-grouped-day-view.component';
 import { CalendarItem, CalendarItemGroup, CalendarMode, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
-
-// All cards of a full day at once would keep a phone busy for seconds.
-const CARDS_AT_ONCE = 10;
 
 /** One day with its items at their times. It scrolls in its container, at first to the present moment. */
 @Component({
@@ -28,7 +16,6 @@ const CARDS_AT_ONCE = 10;
         [end]="end()"
         [calendarItemGroups]="calendarItemGroups()"
         [theme]="theme()"
-        [drawnItems]="drawnItems()"
       />
     } @else {
       <ov-calendar-day-view
@@ -36,11 +23,11 @@ const CARDS_AT_ONCE = 10;
         [end]="end()"
         [calendarItems]="calendarItems()"
         [theme]="theme()"
-        [drawnItems]="drawnItems()"
       />
     }
   `,
   styleUrl: './calendar.component.scss',
+  providers: [CalendarCardQueue],
   host: { '[class.hide-horizontal-overflow]': 'hideHorizontalOverflow()' },
 })
 export class CalendarComponent {
@@ -65,47 +52,26 @@ export class CalendarComponent {
     return titles.map((title) => ({ title, calendarItems: items.filter(({ group }) => group === title) }));
   });
 
-  /** The items in the order in which their cards are drawn: those on screen first. */
-  private readonly queue = signal<CalendarItem[]>([]);
-  private readonly drawnCount = linkedSignal({ source: this.queue, computation: () => CARDS_AT_ONCE });
-  protected readonly drawnItems = computed(() => new Set(this.queue().slice(0, this.drawnCount())));
-
   constructor() {
+    const queue = inject(CalendarCardQueue);
     afterRenderEffect(() => {
-      const items = this.calendarItems();
+      this.calendarItems();
       untracked(() => {
-        const top = this.getStartOffset();
-        this.host.scrollTo({ top });
-        this.queue.set(this.sortByDistance(items, top));
+        this.host.scrollTo({ top: this.getStartOffset(), behavior: 'instant' });
+        queue.drawNear();
       });
     });
-    afterRenderEffect((onCleanup) => {
-      if (this.drawnCount() >= this.queue().length) return;
-      const timer = setTimeout(() => this.drawnCount.update((count) => count + CARDS_AT_ONCE));
-      onCleanup(() => clearTimeout(timer));
-    });
-  }
-
-  /** By the way to what shows once the view has been scrolled down to `top`. */
-  private sortByDistance(items: CalendarItem[], top: number): CalendarItem[] {
-    const view = this.host.getBoundingClientRect();
-    const scrolling = top - this.host.scrollTop;
-    const distances = new Map(
-      items.map((item) => {
-        const place = document.getElementById(item.id)!.getBoundingClientRect();
-        const aside = Math.max(view.left - place.right, place.left - view.right, 0);
-        const away = Math.max(view.top - place.bottom + scrolling, place.top - scrolling - view.bottom, 0);
-        return [item, aside + away];
-      }),
-    );
-    return [...items].sort((a, b) => distances.get(a)! - distances.get(b)!);
   }
 
   private getStartOffset(): number {
     const timeBar = this.calendarService.getTimeBarPosition(this.start(), this.end());
     if (timeBar > 0 && timeBar < 100) return (this.host.scrollHeight * timeBar) / 100 - 80;
-    const [first] = [...this.calendarItems()].sort((a, b) => a.start.localeCompare(b.start));
-    const card = first && document.getElementById(first.id);
-    return card ? card.offsetTop - 20 : 0;
+    const [start, end, ...starts] = [
+      this.start(),
+      this.end(),
+      ...this.calendarItems().map((item) => item.start),
+    ].map((time) => this.calendarService.getMillis(time));
+    const first = (Math.min(...starts) - start) / (end - start);
+    return this.host.querySelector('ov-calendar-day-column')!.clientHeight * first - 20;
   }
 }

@@ -2,8 +2,6 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
-import { AutoLineClampDirective } from '../../calendar/auto-line-clamp.directive';
 import { CalendarItemCardDirective } from '../../calendar/calendar-item-card.directive';
 import { CalendarCardInputs, CalendarItem } from '../../calendar/calendar.models';
 
@@ -23,7 +21,7 @@ export type PersonalAgendaCalendarItem = CalendarItem<
 /** A session or meeting in the calendar of one's own schedule. */
 @Component({
   selector: 'ov-personal-agenda-calendar-item',
-  imports: [AutoLineClampDirective, IconComponent, ResizeObserverDirective, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './personal-agenda-calendar-item.component.html',
   styleUrls: ['../../calendar/calendar-item-card.scss', './personal-agenda-calendar-item.component.scss'],
 })

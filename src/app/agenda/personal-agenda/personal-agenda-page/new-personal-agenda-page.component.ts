@@ -59,7 +59,8 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
 
   protected readonly today = Date.now();
   protected readonly timezone = computed(() => this.timezones.chosenTimezone());
-  protected readonly sessionDates = computed(() => getDates(this.state()?.dates ?? [], this.timezone()));
+  private readonly dates = computed(() => this.state()?.dates);
+  protected readonly sessionDates = computed(() => getDates(this.dates() ?? [], this.timezone()));
   protected readonly timezonesDiffer = computed(() =>
     this.timezones.differAt(new Date(this.state()?.currentDate ?? Date.now())),
   );
