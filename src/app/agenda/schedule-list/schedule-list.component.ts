@@ -16,7 +16,7 @@ import { jumpTo } from './jump-to';
 
 /** How many cards are drawn before anything shows, and how many titles join them in each step afterwards. */
 const FIRST_CARDS = 4;
-const MORE_CARDS = 40;
+const MORE_CARDS = 20;
 
 /** Sessions as cards, with what they mean to the signed-in person. */
 @Component({
