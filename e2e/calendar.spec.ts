@@ -118,13 +118,13 @@ test('a session is booked and opened from its card', async ({ page, platform, si
   await signIn('bob@example.org', 'demo');
   await page.goto(CALENDAR);
   const session = card(page, 'Tides');
-  await expect(session).toContainText('8 spaces left');
+  await expect(session.getByRole('img', { name: '8 spaces left' })).toBeVisible();
 
   const ticket = session.getByRole('button', { name: 'Add to your event schedule' });
   await ticket.click();
   await expect(ticket).toBeDisabled();
   await expect(session.getByRole('button', { name: 'Remove from your event schedule' })).toBeEnabled();
-  await expect(session).toContainText('7 spaces left');
+  await expect(session.getByRole('img', { name: '7 spaces left' })).toBeVisible();
 
   await session.getByRole('button', { name: 'Tides' }).click();
   await expect(page).toHaveURL('/demo/modules/2/agenda/session/900');
@@ -134,7 +134,7 @@ test('the keyboard reaches every session of a full day', async ({ page, platform
   platform.data.sessions = createBusyDay(60, 2, DAY.toMillis());
   await signIn('bob@example.org', 'demo');
   await page.goto(CALENDAR);
-  const names = page.locator('ov-calendar').getByRole('listitem').locator('button:not([aria-label])');
+  const names = page.locator('ov-calendar').getByRole('listitem').getByRole('button', { name: /\d:\d/ });
   await expect(names).toHaveCount(60);
 
   await names.first().focus();
