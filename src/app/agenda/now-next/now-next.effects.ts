@@ -5,6 +5,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiActions, AgendaSessionActions } from '../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../store/agenda-session-facade.service';
+import { sessionVisitEnds } from '../store/session-visit-ends';
 import { NowNextApiService } from './now-next-api.service';
 import { NowNextDialogService } from './now-next-dialog.service';
 import { NowNextService } from './now-next.service';
@@ -22,9 +23,7 @@ export class NowNextEffects {
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly nowNext = inject(NowNextService);
 
-  private readonly endOfVisit$ = this.actions$.pipe(
-    ofType(AgendaSessionActions.leavePage, AgendaSessionActions.enterPage),
-  );
+  private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
   readonly awaitEnd$ = createEffect(() =>
     this.actions$.pipe(

@@ -8,8 +8,9 @@ import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../agenda-api.service';
 import { ZoomSignature } from '../agenda.models';
 import { ZoomConfig } from '../session-page/session-zoom/session-zoom.models';
-import { AgendaApiActions, AgendaSessionActions, AgendaSessionZoomActions } from './agenda-session.actions';
+import { AgendaApiActions, AgendaSessionZoomActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
+import { sessionVisitEnds } from './session-visit-ends';
 
 const ATTENDEE_ROLE = 0;
 
@@ -23,9 +24,7 @@ export class AgendaSessionZoomEffects {
   private readonly environment = inject(EnvironmentService);
   private readonly facade = inject(AgendaSessionFacadeService);
 
-  private readonly endOfVisit$ = this.actions$.pipe(
-    ofType(AgendaSessionActions.leavePage, AgendaSessionActions.enterPage),
-  );
+  private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
   /** Only people who have logged in can join, and only where the deployment has a page for it. */
   readonly start$ = createEffect(() =>

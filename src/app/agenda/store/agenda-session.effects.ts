@@ -46,6 +46,7 @@ import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
 import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
+import { sessionVisitEnds } from './session-visit-ends';
 
 @Injectable()
 export class AgendaSessionEffects {
@@ -68,10 +69,7 @@ export class AgendaSessionEffects {
   private readonly urls = inject(UrlUtilityService);
   private readonly videoApi = inject(VideoApiService);
 
-  /** The page stays when one session leads to another. */
-  private readonly endOfVisit$ = this.actions$.pipe(
-    ofType(AgendaSessionActions.leavePage, AgendaSessionActions.enterPage),
-  );
+  private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
   readonly fetchPage$ = createEffect(() =>
     this.actions$.pipe(
