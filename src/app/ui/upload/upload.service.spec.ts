@@ -28,30 +28,42 @@ class StorageRequest {
   }
 }
 
+/** What a video holds, without the bytes. */
+function createContent(size: number): Pick<Blob, 'size' | 'slice'> {
+  return { size, slice: (from = 0, to = size) => createContent(Math.min(to, size) - from) as Blob };
+}
+
 it('sends a video in chunks, and those again that the storage could not take', async () => {
   vi.useFakeTimers();
   vi.stubGlobal('XMLHttpRequest', StorageRequest);
+  onTestFinished(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   const http = TestBed.inject(HttpTestingController);
-  const content = new Blob([new Uint8Array(SIZE)]);
-  const file = Object.assign(new File([content], 'talk.mp4', { type: 'video/mp4' }), {
-    stream: () =>
-      new ReadableStream({
-        start(reader) {
-          reader.enqueue(content);
-          reader.close();
-        },
-      }),
+  const file = Object.defineProperties(new File([], 'talk.mp4', { type: 'video/mp4' }), {
+    size: { value: SIZE },
+    stream: {
+      value: () =>
+        new ReadableStream({
+          start(reader) {
+            reader.enqueue(createContent(SIZE));
+            reader.close();
+          },
+        }),
+    },
   });
 
   const events: VideoUploadEvent[] = [];
   TestBed.inject(UploadService)
     .video('demo', file)
     .subscribe((event) => events.push(event));
-  const registration = await vi.waitFor(() => http.expectOne('/api/apps/demo/videos/'));
+  const registration = await vi.waitFor(() => http.expectOne('/api/apps/demo/videos/'), { timeout: 4000 });
   expect(registration.request.body).toEqual({ title: 'talk.mp4' });
   registration.flush({ id: 7, upload_url: 'https://storage.test/7' });
-  await vi.waitFor(() => expect(events.at(-1)).toEqual({ name: 'success', id: 7 }), { timeout: 5000 });
+  // What the storage refuses is sent again after a pause.
+  await vi.advanceTimersByTimeAsync(5000);
 
   expect(ranges).toEqual([
     `bytes 0-31457279/${SIZE}`,
@@ -60,7 +72,8 @@ it('sends a video in chunks, and those again that the storage could not take', a
     `bytes 62914560-${SIZE - 1}/${SIZE}`,
   ]);
   expect(events[0].name).toBe('start');
-  expect(events.at(-2)).toEqual({ name: 'progress', progress: 100 });
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
+  expect(events.slice(-2)).toEqual([
+    { name: 'progress', progress: 100 },
+    { name: 'success', id: 7 },
+  ]);
 });
