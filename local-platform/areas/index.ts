@@ -2,6 +2,7 @@ import type { Platform } from '../api.ts';
 import { account } from './account.ts';
 import { agenda } from './agenda.ts';
 import { authentication } from './authentication.ts';
+import { companies } from './companies.ts';
 import { database } from './database.ts';
 import { identityProvider } from './identity-provider.ts';
 import { meetings } from './meetings.ts';
@@ -27,6 +28,7 @@ export const areas: ((platform: Platform) => void)[] = [
   account,
   terms,
   people,
+  companies,
   agenda,
   scheduledItems,
   sessions,

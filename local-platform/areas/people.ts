@@ -44,7 +44,7 @@ export const customValues = (data: PlatformData, contentType: string, id: number
   );
 
 /** The values of one person's or company's custom fields, each with its field and the field's group. */
-const expandedCustomValues = (data: PlatformData, contentType: string, id: number) =>
+export const expandedCustomValues = (data: PlatformData, contentType: string, id: number) =>
   customValues(data, contentType, id).map((value) => {
     const field = find(data.customFields, value.custom_field, 'uuid');
     const group = data.customFieldGroups.find(({ custom_fields }) => custom_fields.includes(field.uuid));
@@ -57,6 +57,8 @@ export function people({ app, data }: Platform): void {
     const tags = listParameter(query, 'tags').map(Number);
     const any = query.get('additive') !== 'false';
     const bookable = query.get('meeting_booking_allowed') === 'true';
+    const companyId = query.get('reps_for_company_id');
+    const representatives = companyId && find(data.companies, companyId).representatives;
     return data.people
       .filter((person) => {
         const own = [...person.tags, ...person.user_tags];
@@ -66,6 +68,7 @@ export function people({ app, data }: Platform): void {
           words.every((word) => text.toLowerCase().includes(word)) &&
           (tags.length === 0 ||
             (any ? tags.some((id) => own.includes(id)) : tags.every((id) => own.includes(id)))) &&
+          (!representatives || representatives.includes(person.id)) &&
           (!bookable || (person.meeting_booking_allowed && person.meeting_booking_enabled))
         );
       })

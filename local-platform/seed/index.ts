@@ -2,6 +2,12 @@ import { createAccounts, createMfaDevices } from './accounts.ts';
 import type { Email, LinkToken, Login } from './accounts.ts';
 import { createAgendaSettings, createLocations, createSessions, createTracks } from './agenda.ts';
 import { createApps, createPasscodes } from './apps.ts';
+import {
+  createCompanies,
+  createCompaniesModules,
+  createCompanyGroups,
+  createCompanyVisibility,
+} from './companies.ts';
 import type { SeedContext } from './context.ts';
 import { createMeetingBookingConfig } from './meetings.ts';
 import {
@@ -57,6 +63,11 @@ export function createData(context: SeedContext) {
     customFields: createCustomFields(),
     customFieldGroups: createCustomFieldGroups(),
     customValues: createCustomValues(people),
+
+    companies: createCompanies(context, people),
+    companyGroups: createCompanyGroups(),
+    companyVisibility: createCompanyVisibility(),
+    companiesModules: createCompaniesModules(modules),
 
     accounts: createAccounts(),
     mfaDevices: createMfaDevices(context),
