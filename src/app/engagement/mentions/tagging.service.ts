@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { Person } from '@people/people.models';
+import { PopoverService } from '@ui/frame/popover.service';
+
+/** Somebody who is mentioned in a text. */
+export type TaggedPerson = Pick<Person, 'id' | 'first_name' | 'last_name'>;
+
+/** A mention that is written already, or any other tag. */
+const MARKUP = '<ov-tag[ >].*?</ov-tag>|<[^>]*>';
+/** "Lee" isn't meant in "Leeson" or "Lee-Smith". */
+const END_OF_NAME = String.raw`(?!-?[\p{L}\p{M}\p{N}])`;
+const MENTION = /<ov-tag[^>\n]* ([^ >\n]*)>(.*?)<\/ov-tag>/g;
+
+/** Lets people mention others, and turns the names they wrote into elements that lead to them. */
+@Injectable({ providedIn: 'root' })
+export class TaggingService {
+  private readonly popovers = inject(PopoverService);
+
+  /** Opens the search for people beside the event's target. Gives nothing without a choice. */
+  async openTaggingList(event: Pick<Event, 'target'>): Promise<TaggedPerson | undefined> {
+    const { TaggingListComponent: component } = await import('./tagging-list/tagging-list.component');
+    const popover = await this.popovers.open({
+      component,
+      event: event as Event,
+      animated: false,
+      showBackdrop: false,
+      // The search field takes the focus, and a phone's keyboard stays open for it.
+      keyboardClose: false,
+      size: 'auto',
+      cssClass: 'mention-popup-popover',
+    });
+    return (await popover.onDidDismiss<TaggedPerson>()).data;
+  }
+
+  /** What was typed into a plain field, as HTML with its mentions. */
+  transformTextToHtml(text: string, people?: readonly TaggedPerson[]): string {
+    return this.transformDataToHtml(escapeTags(text.replaceAll('&', '&amp;')), people);
+  }
+
+  /** Writes the mentions into a text that is HTML already. Of two people with one name the first is meant. */
+  transformDataToHtml(html: string, people: readonly TaggedPerson[] = [], contentType = 'people'): string {
+    const elements = new Map<string, string>();
+    for (const person of people) {
+      const names = [person.first_name, person.last_name].map(escapeName);
+      const written = `@${names.join(' ')}`;
+      const content = `@${names.map((name) => this.parseSpaces(name)).join(' ')}`;
+      const attributes = `data-tagged-ct="${contentType}" data-tagged-id="${person.id}"`;
+      if (!elements.has(written)) elements.set(written, `<ov-tag ${attributes}>${content}</ov-tag>`);
+    }
+    if (!html || !elements.size) return html;
+
+    const names = [...elements.keys()].sort((a, b) => b.length - a.length).map(escapePattern);
+    const pattern = new RegExp(`${MARKUP}|(?:${names.join('|')})${END_OF_NAME}`, 'gu');
+    return html.replace(pattern, (found) => elements.get(found) ?? found);
+  }
+
+  /** Who is mentioned in a stored text, in its order. The names keep their entities. */
+  transformHtmlToData(html: string): TaggedPerson[] {
+    return [...html.matchAll(MENTION)].flatMap(([, lastAttribute, content]) => {
+      const id = /\d+/.exec(lastAttribute)?.[0];
+      const [first, last_name = ''] = content.split(' ');
+      return id ? [{ id: Number(id), first_name: first.slice(1), last_name }] : [];
+    });
+  }
+
+  /** In a mention, a plain blank stands only between the first and the last name. */
+  private parseSpaces(name: string): string {
+    return name.replaceAll(' ', '&nbsp;');
+  }
+}
+
+function escapeTags(text: string): string {
+  return text.replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+}
+
+/** Names that were read back from a stored text have their entities already. */
+function escapeName(name: string | null): string {
+  return escapeTags((name ?? '').replaceAll(/&(?!#?\w+;)/g, '&amp;'));
+}
+
+function escapePattern(text: string): string {
+  return text.replaceAll(/[$()*+.?[\\\]^{|}]/g, '\\$&');
+}
