@@ -7,9 +7,9 @@ import {
 } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppConfigService } from '@core/startup/app-config.service';
-import { AppComponent } from '@core/startup/app.component';
-import { AppModule } from '@core/startup/app.module';
 import { environment } from '@core/startup/environment';
+import { AppComponent } from './app/app.component';
+import { AppModule } from './app/app.module';
 
 Object.assign(globalThis, { CONFIG: environment, VERSION: environment.VERSION });
 

@@ -1,17 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { EnumValue } from '@core/api-model/enum';
+import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { pathSegments } from '@core/routing/path-segments';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { ToastService } from '@ui/frame/toast.service';
 import { LiveStream, LiveStreamStatus } from './video.models';
-
-export const LiveStreamRealtimeEvent = {
-  StreamCreate: 'livestream.create',
-  StreamUpdate: 'livestream.update',
-  StreamDelete: 'livestream.delete',
-} as const;
-export type LiveStreamRealtimeEvent = EnumValue<typeof LiveStreamRealtimeEvent>;
 
 @Injectable({ providedIn: 'root' })
 export class LiveStreamRealtimeService {
@@ -19,13 +12,9 @@ export class LiveStreamRealtimeService {
   private readonly toasts = inject(ToastService);
 
   /** Tells those who wait on a stream's page that it begins. */
-  realTimeUpdate(event: string | undefined, stream: LiveStream, known: LiveStream | null | undefined): void {
+  realTimeUpdate(change: RealtimeChangeKind, stream: LiveStream, known: LiveStream | null | undefined): void {
     const begins = known?.status === LiveStreamStatus.Idle && stream.status === LiveStreamStatus.Active;
-    if (
-      event === LiveStreamRealtimeEvent.StreamUpdate &&
-      begins &&
-      this.shouldRespondToRealtimeEvents(stream)
-    )
+    if (change === RealtimeChangeKind.Update && begins && this.shouldRespondToRealtimeEvents(stream))
       this.toasts.notify('LIVE_STREAM_ACTIVE_TOAST_MESSAGE');
   }
 

@@ -10,12 +10,12 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LocationChipsComponent } from '@content/maps/location-chips/location-chips.component';
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
-import { LocationChipsComponent } from '../chips/location-chips.component';
 import { TrackChipsComponent } from '../chips/track-chips.component';
 import { CardSightService } from './card-sight.service';
 import { AgendaCardAttendeesListComponent } from './attendees-list/agenda-card-attendees-list.component';

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, map, mergeMap, Observable } from 'rxjs';
-import { parseMessage } from '@core/realtime/parse-message';
+import { filter, map, Observable } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { SessionPerson } from '../agenda.models';
 
 export interface AttendeeChange {
   attendee: SessionPerson;
-  /** "create", "update", "delete" or "sent". */
-  event: string;
+  event: RealtimeChangeKind;
 }
 
 interface ScheduledItemMessage {
@@ -21,13 +20,9 @@ export class AttendeeRealtimeService {
 
   /** Who takes the session into their schedule, and who out of it. */
   getAttendeeUpdateStream(sessionId: number): Observable<AttendeeChange> {
-    return this.messaging.getMessageStream(['scheduled-item']).pipe(
-      mergeMap((message) =>
-        parseMessage<ScheduledItemMessage>(message).pipe(
-          filter(({ session_id, person }) => session_id === sessionId && !!person),
-          map(({ person }) => ({ attendee: person, event: message.name?.split('.')[1] ?? '' })),
-        ),
-      ),
+    return this.messaging.getChanges<ScheduledItemMessage>('scheduled-item').pipe(
+      filter(({ record }) => record.session_id === sessionId && !!record.person),
+      map(({ record, change }) => ({ attendee: record.person, event: change })),
     );
   }
 }

@@ -2,7 +2,6 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, of } from 'rxjs';
 import { FocusService } from '@ui/frame/focus.service';
-import { ModalIds } from '@ui/frame/modal-ids';
 import { OverlayService } from '@ui/frame/overlay.service';
 import { AgendaFilter } from '../agenda.models';
 import { FilterDialogData } from './filter-dialog.service';
@@ -41,7 +40,6 @@ export class FilterService {
   private async open(data: FilterDialogData): Promise<HTMLIonModalElement> {
     const { FilterComponent } = await import('./filter-dialog/filter.component');
     const modal = await this.overlays.createModal({
-      id: ModalIds.FiltersDialog,
       component: FilterComponent,
       componentProps: { data },
       backdropDismiss: true,

@@ -1,18 +1,13 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import {
-  catchError,
   distinctUntilChanged,
   EMPTY,
   exhaustMap,
   filter,
   forkJoin,
   map,
-  mergeMap,
-  Observable,
-  of,
   switchMap,
   takeUntil,
   tap,
@@ -23,23 +18,22 @@ import { DocumentsService } from '@content/documents/documents.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
-import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { getPanels } from '@engagement/panels/session-panels.module';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
-import { LiveStreamApiService } from '@video/live-stream-api.service';
-import { LiveStreamRealtimeEvent, LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
-import { VideoApiService } from '@video/video-api.service';
-import { LiveStream, PlaybackTokens } from '@video/video.models';
+import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
+import { Playback, PlaybackService } from '@video/playback.service';
+import { LiveStream } from '@video/video.models';
 import { AgendaApiService } from '../agenda-api.service';
 import { FullSession } from '../agenda.models';
 import { AgendaActions } from './agenda.actions';
@@ -54,20 +48,19 @@ export class AgendaSessionEffects {
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(AgendaApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly breakpoints = inject(BreakpointService);
   private readonly documents = inject(DocumentsService);
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly history = inject(NavigationHistoryService);
-  private readonly liveStreamApi = inject(LiveStreamApiService);
   private readonly liveStreamRealtime = inject(LiveStreamRealtimeService);
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly messaging = inject(RealtimeMessagingService);
   private readonly networking = inject(MinglaService);
+  private readonly playback = inject(PlaybackService);
+  private readonly request = injectAppRequest();
   private readonly schedule = inject(AgendaSharedFacadeService);
   private readonly urls = inject(UrlUtilityService);
-  private readonly videoApi = inject(VideoApiService);
 
   private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
@@ -75,14 +68,15 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaSessionActions.enterPage),
       switchMap(({ sessionId, moduleId }) =>
-        forkJoin({
-          session: this.api.getFullSession(this.appName, moduleId, sessionId),
-          module: this.api.getAgendaModule(this.appName, moduleId),
-        }).pipe(
-          map((page) => AgendaApiActions.fetchSessionPageSuccess(page)),
-          catchError((error) => of(AgendaApiActions.fetchSessionPageFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request(
+          (appName) =>
+            forkJoin({
+              session: this.api.getFullSession(appName, moduleId, sessionId),
+              module: this.api.getAgendaModule(appName, moduleId),
+            }),
+          (page) => AgendaApiActions.fetchSessionPageSuccess(page),
+          AgendaApiActions.fetchSessionPageFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -121,18 +115,9 @@ export class AgendaSessionEffects {
       filter(() => !currentValue(this.facade.getSessionPlaybackTokens())),
       map(() => this.session?.video?.id),
       filter((videoId) => videoId !== undefined && this.isSignedIn),
-      switchMap((id) => {
-        const videoId = id!;
-        return this.videoApi.getPlaybackIds(this.appName, videoId).pipe(
-          switchMap(([first]) =>
-            first?.playback_id
-              ? this.toPlayback(this.videoApi.getPlaybackTokens(this.appName, videoId, first.playback_id))
-              : of(AgendaApiActions.fetchPlaybackTokensFailure({ error: 'NO_PLAYBACK_IDS' })),
-          ),
-          catchError(toPlaybackFailure),
-          takeUntil(this.endOfVisit$),
-        );
-      }),
+      switchMap((videoId) =>
+        this.playback.ofVideo(videoId!).pipe(map(toAction), takeUntil(this.endOfVisit$)),
+      ),
     ),
   );
 
@@ -143,9 +128,7 @@ export class AgendaSessionEffects {
       // A stream that has gone also ends the wait for its tokens.
       switchMap((stream) =>
         stream && !stream.stream_url && this.isSignedIn
-          ? this.toPlayback(this.liveStreamApi.fetchPlaybackTokens(this.appName, stream.id)).pipe(
-              takeUntil(this.endOfVisit$),
-            )
+          ? this.playback.ofLiveStream(stream.id).pipe(map(toAction), takeUntil(this.endOfVisit$))
           : EMPTY,
       ),
     ),
@@ -155,15 +138,12 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaApiActions.fetchSessionPageSuccess),
       switchMap(({ session }) =>
-        this.messaging.getMessageStream(['livestream']).pipe(
-          mergeMap((message) =>
-            parseMessage<LiveStream>(message).pipe(map((stream) => ({ event: message.name, stream }))),
-          ),
-          filter(({ stream }) => stream.agenda_session?.id === session.id),
-          map(({ event, stream }) => {
+        this.messaging.getChanges<LiveStream>('livestream').pipe(
+          filter(({ record }) => record.agenda_session?.id === session.id),
+          map(({ change, record: stream }) => {
             const known = this.session?.livestream;
-            this.liveStreamRealtime.realTimeUpdate(event, stream, known);
-            if (event !== LiveStreamRealtimeEvent.StreamDelete) return stream;
+            this.liveStreamRealtime.realTimeUpdate(change, stream, known);
+            if (change !== RealtimeChangeKind.Delete) return stream;
             return stream.id === known?.id ? null : known;
           }),
           filter((liveStream) => liveStream !== undefined),
@@ -200,12 +180,14 @@ export class AgendaSessionEffects {
       map(() => this.session?.video_call),
       filter((videoCallId) => !!videoCallId),
       exhaustMap((videoCallId) =>
-        this.api.getVideoCallLink({ appUrl: this.appName, videoCallId: videoCallId! }).pipe(
-          tap((link) => this.urls.open(link)),
-          map(() => AgendaSessionActions.joinMeetingSuccess()),
-          catchError((error) => of(AgendaSessionActions.joinMeetingFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request(
+          (appUrl) => this.api.getVideoCallLink({ appUrl, videoCallId: videoCallId! }),
+          (link) => {
+            this.urls.open(link);
+            return AgendaSessionActions.joinMeetingSuccess();
+          },
+          AgendaSessionActions.joinMeetingFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -220,13 +202,11 @@ export class AgendaSessionEffects {
       })),
       filter(({ videoCallId }) => !!videoCallId),
       switchMap(({ videoCallId, useV2 }) =>
-        this.api
-          .getVideoCallLink({ appUrl: this.appName, videoCallId: videoCallId!, embedded: true, useV2 })
-          .pipe(
-            map((url) => AgendaSessionActions.joinEmbeddedMeetingSuccess({ url })),
-            catchError((error) => of(AgendaSessionActions.joinEmbeddedMeetingFailure({ error }))),
-            takeUntil(this.endOfVisit$),
-          ),
+        this.request(
+          (appUrl) => this.api.getVideoCallLink({ appUrl, videoCallId: videoCallId!, embedded: true, useV2 }),
+          (url) => AgendaSessionActions.joinEmbeddedMeetingSuccess({ url }),
+          AgendaSessionActions.joinEmbeddedMeetingFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -267,23 +247,12 @@ export class AgendaSessionEffects {
     ),
   );
 
-  private get appName(): string {
-    return currentValue(this.appCore.getAppName()) ?? '';
-  }
-
   private get session(): FullSession | undefined {
     return currentValue(this.facade.getSessionSession());
   }
 
   private get isSignedIn(): boolean {
     return currentValue(this.authentication.isAuthenticated());
-  }
-
-  private toPlayback(tokens$: Observable<PlaybackTokens>): Observable<Action> {
-    return tokens$.pipe(
-      map((playbackTokens) => AgendaApiActions.fetchPlaybackTokensSuccess({ playbackTokens })),
-      catchError(toPlaybackFailure),
-    );
   }
 
   private getScheduleQuestion(session: FullSession): Action {
@@ -300,10 +269,7 @@ export class AgendaSessionEffects {
   }
 }
 
-/** An HTTP error's own text holds the address of the request, which nobody needs to read. */
-const toPlaybackFailure = ({ error }: HttpErrorResponse): Observable<Action> =>
-  of(
-    AgendaApiActions.fetchPlaybackTokensFailure({
-      error: typeof error?.detail === 'string' ? error.detail : 'ERROR_SOMETHING_WENT_WRONG',
-    }),
-  );
+const toAction = ({ tokens, error }: Playback): Action =>
+  tokens
+    ? AgendaApiActions.fetchPlaybackTokensSuccess({ playbackTokens: tokens })
+    : AgendaApiActions.fetchPlaybackTokensFailure({ error });

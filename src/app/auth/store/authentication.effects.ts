@@ -33,7 +33,7 @@ import { UserAuthInfo } from '../auth.models';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { TokenBackupService } from '../token-backup.service';
 import { UserProfileApiService } from '../user-profile-api.service';
-import { injectAppRequest } from './app-request';
+import { injectAppRequest } from '@core/store/app-request';
 import {
   AuthenticationActions,
   AuthenticationApiActions,

@@ -6,7 +6,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { LoginStep } from '../login/login.models';
 import { LoginPageActions } from '../login/store/login-page.actions';
-import { injectAppRequest } from './app-request';
+import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 import { AuthenticationFacadeService } from './authentication-facade.service';
 

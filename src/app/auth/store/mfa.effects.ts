@@ -10,7 +10,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
 import { LoginPageState, LoginStep } from '../login/login.models';
 import { MfaApiService } from '../mfa-api.service';
-import { injectAppRequest } from './app-request';
+import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 
 /** The login page brings its slice along when it is opened for the first time. */

@@ -7,7 +7,7 @@ import { AuthStorageKey } from '../auth-storage';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { SsoAuthService } from '../sso-auth.service';
 import { SsoService } from '../sso.service';
-import { injectAppRequest } from './app-request';
+import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 
 /** Sign-in through the identity providers of an app. */

@@ -7,9 +7,10 @@ import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DialogService } from '@ui/frame/dialog.service';
-import { ModalIds } from '@ui/frame/modal-ids';
 import { PrivacyPatch, PrivacySettings } from './terms.models';
 import { TosApiService } from './tos-api.service';
+
+const TOS_DIALOG_ID = 'tos-dialog';
 
 const FORBIDDEN = 403;
 const LONGEST_PAUSE_MS = 60_000;
@@ -26,13 +27,13 @@ export class TosDialogService {
   showTosDialog(appUrl: string): Observable<boolean | undefined> {
     return this.open(async () => {
       const { TosDialogComponent } = await import('./tos-dialog/tos-dialog.component');
-      return { component: TosDialogComponent, componentProps: { appUrl }, id: ModalIds.TosDialog };
+      return { component: TosDialogComponent, componentProps: { appUrl }, id: TOS_DIALOG_ID };
     });
   }
 
   /** Leaves the question open. */
   closeTosDialog(): void {
-    void this.document.querySelector<HTMLIonModalElement>(`ion-modal#${ModalIds.TosDialog}`)?.dismiss();
+    void this.document.querySelector<HTMLIonModalElement>(`ion-modal#${TOS_DIALOG_ID}`)?.dismiss();
   }
 
   /** With defaults every setting starts switched on. */
@@ -105,7 +106,9 @@ export class TosDialogService {
 
   private open<T>(load: () => Promise<ModalOptions>): Observable<T | undefined> {
     return defer(load).pipe(
-      switchMap((options) => this.dialogService.openDialog<T>({ ...options, backdropDismiss: false })),
+      switchMap((options) =>
+        this.dialogService.openDialog<T>({ ...options, backdropDismiss: false, staysOpen: true }),
+      ),
     );
   }
 }

@@ -1,12 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import type { ClientOptions, ConnectionState, RealtimeChannel, RealtimeClient } from 'ably';
-import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom, Observable, Subject } from 'rxjs';
+import {
+  BehaviorSubject,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  map,
+  mergeMap,
+  Observable,
+  Subject,
+} from 'rxjs';
 import { FirstPageService } from '@core/startup/first-page.service';
+import { parseMessage } from './parse-message';
 import { RealtimeClientFactoryService } from './realtime-client-factory.service';
 import { RealtimeTokenApiService } from './realtime-token-api.service';
-import { RealtimeMessage } from './realtime.models';
-
-const CHANGES = ['create', 'update', 'delete', 'sent'];
+import { RealtimeChange, RealtimeChangeKind, RealtimeEvent, RealtimeMessage } from './realtime.models';
 
 const LOSSES: Partial<Record<ConnectionState, string>> = {
   disconnected: 'The realtime connection was lost; trying to reconnect.',
@@ -31,8 +39,11 @@ export class RealtimeMessagingService {
   private moduleChannel?: string;
   private readonly messages = new Subject<RealtimeMessage>();
   private readonly connected = new BehaviorSubject(false);
+  private readonly reconnected = new Subject<void>();
 
   readonly connected$ = this.connected.pipe(distinctUntilChanged());
+  /** The connection stands again after it was lost. What was sent meanwhile may be missing: read it anew. */
+  readonly reconnected$ = this.reconnected.asObservable();
 
   /**
    * Closes the present connection and opens a new one, after the first page. Emits when it is up, and fails
@@ -55,13 +66,15 @@ export class RealtimeMessagingService {
         });
         if (subscriber.closed) return client.close();
 
-        client.connection.on(({ current, reason }) => {
+        client.connection.on(({ current, previous, reason }) => {
           // Another connection has taken this one's place.
           if (subscriber.closed) return;
           this.connected.next(current === 'connected');
           if (current === 'connected' && client !== this.client) {
             this.client = client;
             subscriber.next();
+          } else if (current === 'connected' && previous !== 'connected') {
+            this.reconnected.next();
           }
           const loss = LOSSES[current];
           if (loss) console.warn(loss);
@@ -123,16 +136,32 @@ export class RealtimeMessagingService {
     return this.channels.has(name);
   }
 
-  /**
-   * The messages of every attached channel with one of these names: resources ("livestream" stands for its
-   * create, update, delete and sent events) or, with `exactNames`, events. All of them without names.
-   */
-  getMessageStream(names?: readonly string[], exactNames = false): Observable<RealtimeMessage> {
-    if (!names) return this.messages.asObservable();
-    const wanted = new Set(
-      exactNames ? names : names.flatMap((name) => CHANGES.map((change) => `${name}.${change}`)),
+  /** What happens to records of these kinds, on every attached channel: "livestream" for "livestream.update". */
+  getChanges<T>(...resources: string[]): Observable<RealtimeChange<T>> {
+    return this.getEvents<T>(...toChangeNames(resources)).pipe(
+      map(({ name, record }) => {
+        const dot = name.lastIndexOf('.');
+        return { resource: name.slice(0, dot), change: name.slice(dot + 1) as RealtimeChangeKind, record };
+      }),
     );
-    return this.messages.pipe(filter(({ name }) => wanted.has(name ?? '')));
+  }
+
+  /** For who reads the records anew, whatever the message holds. */
+  whenChanged(...resources: string[]): Observable<unknown> {
+    return this.getMessages(toChangeNames(resources));
+  }
+
+  /** The messages with exactly these names. Those that can't be read are left out. */
+  getEvents<T>(...names: string[]): Observable<RealtimeEvent<T>> {
+    return this.getMessages(names).pipe(
+      mergeMap((message) =>
+        parseMessage<T>(message).pipe(map((record) => ({ name: message.name!, record }))),
+      ),
+    );
+  }
+
+  private getMessages(names: string[]): Observable<RealtimeMessage> {
+    return this.messages.pipe(filter(({ name }) => names.includes(name ?? '')));
   }
 
   private renewToken(appName: string): ClientOptions['authCallback'] {
@@ -167,4 +196,8 @@ export class RealtimeMessagingService {
     // A connection that is down or closing has nothing left to detach from.
     channel.detach().catch(() => undefined);
   }
+}
+
+function toChangeNames(resources: string[]): string[] {
+  return resources.flatMap((name) => Object.values(RealtimeChangeKind).map((change) => `${name}.${change}`));
 }

@@ -11,7 +11,6 @@ import {
   filter,
   map,
   merge,
-  mergeMap,
   Observable,
   of,
   repeat,
@@ -40,7 +39,6 @@ import {
 } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 import { CustomNotificationRulesService } from './custom-notification-rules.service';
-import { parseMessage } from './parse-message';
 import { PresenceService } from './presence.service';
 import { RealtimeApiActions } from './realtime.actions';
 import { RealtimeMessagingService } from './realtime-messaging.service';
@@ -232,10 +230,9 @@ export class RealtimeEffects {
       this.actions$.pipe(
         ofType(RealtimeApiActions.connectedToPrivateChannel),
         switchMap(() =>
-          this.messaging.getMessageStream(names, true).pipe(
-            mergeMap((message) => parseMessage<T>(message)),
-            switchMap((event) =>
-              defer(() => handle(event)).pipe(
+          this.messaging.getEvents<T>(...names).pipe(
+            switchMap(({ record }) =>
+              defer(() => handle(record)).pipe(
                 // One that lacks something doesn't keep the next from being shown.
                 catchError((error: unknown) => {
                   console.warn('A realtime event could not be shown.', error);

@@ -8,8 +8,24 @@ export interface RealtimeMessage {
   id?: string;
 }
 
-export const RealtimeChangeKind = { Create: 'create', Update: 'update', Delete: 'delete' } as const;
+export const RealtimeChangeKind = {
+  Create: 'create',
+  Update: 'update',
+  Delete: 'delete',
+  Sent: 'sent',
+} as const;
 export type RealtimeChangeKind = EnumValue<typeof RealtimeChangeKind>;
+
+export interface RealtimeEvent<T> {
+  name: string;
+  record: T;
+}
+
+export interface RealtimeChange<T> {
+  resource: string;
+  change: RealtimeChangeKind;
+  record: T;
+}
 
 export const MeetingNotificationEvent = {
   InviteSent: 'invite_sent',

@@ -1,15 +1,13 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { NavigationExtras, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { filter, tap } from 'rxjs';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { ModalIds } from '@ui/frame/modal-ids';
+import { OverlayService } from '@ui/frame/overlay.service';
 import { AppRoutingActions, RoutingCommand } from './app-routing.actions';
 import { AppRoutingFacadeService } from './app-routing-facade.service';
 import { RoutePath } from './route-paths';
-
-const LASTING_MODALS: string[] = Object.values(ModalIds);
 
 /** Runs the routing commands. */
 @Injectable()
@@ -18,7 +16,7 @@ export class AppRoutingEffects {
   private readonly router = inject(Router);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly routing = inject(AppRoutingFacadeService);
-  private readonly document = inject(DOCUMENT);
+  private readonly overlays = inject(OverlayService);
 
   readonly goToAppModule$ = this.goBelowApp(AppRoutingActions.goToAppModule, [RoutePath.module]);
   readonly goToAppPage$ = this.goBelowApp(AppRoutingActions.goToAppPage, []);
@@ -43,7 +41,7 @@ export class AppRoutingEffects {
         ofType(AppRoutingActions.goToPage),
         tap((command) => {
           this.goToPage(command);
-          this.closeTopModal();
+          this.overlays.closePageOverlays();
         }),
       ),
     { dispatch: false },
@@ -79,11 +77,6 @@ export class AppRoutingEffects {
       queryParams: { ...queryParams, ...extras?.queryParams },
       fragment: extras?.fragment ?? fragment ?? undefined,
     });
-  }
-
-  private closeTopModal(): void {
-    const modal = [...this.document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
-    if (modal && !LASTING_MODALS.includes(modal.id)) void (modal as HTMLIonModalElement).dismiss();
   }
 
   private navigate(segments: (string | number)[], extras?: NavigationExtras): void {

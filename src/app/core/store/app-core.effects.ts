@@ -128,7 +128,7 @@ export class AppCoreEffects {
   readonly followAppSettings$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess),
-      switchMap(() => this.realtime.getMessageStream(['app', 'apptheme'])),
+      switchMap(() => this.realtime.whenChanged('app', 'apptheme')),
       concatLatestFrom(() => this.facade.getAppName()),
       map(([, appName]) => appName),
       filter((appName) => appName !== undefined),

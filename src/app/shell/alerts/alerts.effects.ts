@@ -26,7 +26,6 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { loginEnds } from '@auth/store/login-ends';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
-import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -65,8 +64,8 @@ export class AlertsEffects {
 
   // They come on the private channel, which is attached only while somebody is signed in.
   readonly listenForAlerts$ = createEffect(() =>
-    this.messaging.getMessageStream(['appalert.sent'], true).pipe(
-      mergeMap((message) => parseMessage<Alert>(message)),
+    this.messaging.getEvents<Alert>('appalert.sent').pipe(
+      map(({ record }) => record),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
       filter(([{ groups }, person]) => isInGroups(person, groups)),
       map(([alert]) => AlertsActions.realtimeNewAlert({ alert })),

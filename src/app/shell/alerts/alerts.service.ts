@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, Observable, switchMap } from 'rxjs';
 import { Alert } from '@shell/notifications/notifications.models';
-import { ModalIds } from '@ui/frame/modal-ids';
 import { OverlayService } from '@ui/frame/overlay.service';
 
 /** Alerts that open as a dialog over whatever page somebody is on. */
@@ -16,7 +15,8 @@ export class AlertsService {
       return this.overlays.createModal({
         component: AlertPopupModalComponent,
         componentProps: { alert },
-        id: ModalIds.PopupAlertModal,
+        id: 'popup-alerts-modal',
+        staysOpen: true,
         backdropDismiss: false,
       });
     }).pipe(

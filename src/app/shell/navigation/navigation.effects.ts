@@ -49,7 +49,7 @@ export class NavigationEffects {
     this.actions$.pipe(
       ofType(NavigationActions.created),
       switchMap(() =>
-        this.realtime.getMessageStream(['module']).pipe(debounceTime(BURST_MS), takeUntil(this.destroyed$)),
+        this.realtime.whenChanged('module').pipe(debounceTime(BURST_MS), takeUntil(this.destroyed$)),
       ),
       map(() => NavigationActions.realTimeUpdate()),
     ),

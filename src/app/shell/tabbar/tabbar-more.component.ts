@@ -6,8 +6,8 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { ExperimentalSwitchComponent } from '@shell/display-switches/experimental-switch.component';
 import { ModuleIconComponent } from '@shell/left-sidebar/module-icon/module-icon.component';
 import { MenuEntry } from '@shell/navigation/navigation.models';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { OverlayService } from '@ui/frame/overlay.service';
 
 /** What to open after the sheet; nothing when it was closed or has led to a module. */
 export interface TabbarMoreResult {
@@ -24,7 +24,7 @@ export interface TabbarMoreResult {
 })
 export class TabbarMoreComponent {
   private readonly history = inject(NavigationHistoryService);
-  private readonly overlays = inject(OverlayService);
+  protected readonly dismiss = injectCloseDialog<TabbarMoreResult>();
 
   readonly modules = input<MenuEntry[]>([]);
   readonly selectedModuleId = input<number>();
@@ -41,9 +41,5 @@ export class TabbarMoreComponent {
 
   protected openTerms(): void {
     this.dismiss({ terms: true });
-  }
-
-  protected dismiss(result?: TabbarMoreResult): void {
-    void this.overlays.dismissModal(result);
   }
 }

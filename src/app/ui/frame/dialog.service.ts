@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { AlertButton, AlertInput, ModalOptions } from '@ionic/angular';
+import type { AlertButton, AlertInput } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, filter, firstValueFrom, map, Observable } from 'rxjs';
 import { FocusService } from './focus.service';
-import { OverlayService } from './overlay.service';
+import { DialogModalOptions, OverlayService } from './overlay.service';
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */
 export interface DialogOptions {
@@ -33,7 +33,7 @@ interface AlertTexts {
 
 /**
  * Dialogs above the page. Nothing opens before the returned stream is subscribed to, and each
- * subscription opens a dialog of its own.
+ * subscription opens a dialog of its own. One whose page is left closes as if it had been cancelled.
  */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
@@ -43,7 +43,7 @@ export class DialogService {
   private readonly translate = inject(TranslateService);
 
   /** Gives what the dialog was closed with, as soon as it starts to close. */
-  openDialog<T = unknown>(options: ModalOptions): Observable<T | undefined> {
+  openDialog<T = unknown>(options: DialogModalOptions): Observable<T | undefined> {
     return defer(async () => {
       const modal = await this.overlays.createModal(options);
       void this.focusService.handleModalFocus(modal);

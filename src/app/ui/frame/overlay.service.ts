@@ -1,22 +1,57 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import type { ModalOptions, PopoverOptions } from '@ionic/angular';
 
-/** Creates what lies above the page, without making the start wait for the code behind it. */
+export interface DialogModalOptions extends ModalOptions {
+  /** For what belongs to no page, such as the terms or a call that rings. */
+  staysOpen?: boolean;
+}
+
+const STAYS_OPEN = 'data-stays-open';
+const OF_THE_PAGE = `:is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden, [${STAYS_OPEN}])`;
+
+/**
+ * Creates what lies above the page, without making the start wait for the code behind it, and closes it
+ * when that page is left.
+ */
 @Injectable({ providedIn: 'root' })
 export class OverlayService {
+  private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
 
-  async createModal(options: ModalOptions): Promise<HTMLIonModalElement> {
-    return (await this.loadControllers()).modals.create(options);
+  /** What was open when somebody set out for another page. What opens on the way is meant for that one. */
+  private leftBehind: HTMLIonModalElement[] = [];
+
+  constructor() {
+    let path = toPath(this.router.url);
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationStart) {
+        this.leftBehind = [...this.document.querySelectorAll<HTMLIonModalElement>(OF_THE_PAGE)];
+      } else if (event instanceof NavigationEnd) {
+        const former = path;
+        path = toPath(event.urlAfterRedirects);
+        if (path !== former) for (const overlay of this.leftBehind) void overlay.dismiss();
+        this.leftBehind = [];
+      }
+    });
+  }
+
+  async createModal({ staysOpen, ...options }: DialogModalOptions): Promise<HTMLIonModalElement> {
+    const modal = await (await this.loadControllers()).modals.create(options);
+    modal.toggleAttribute(STAYS_OPEN, !!staysOpen);
+    return modal;
   }
 
   async createPopover(options: PopoverOptions): Promise<HTMLIonPopoverElement> {
     return (await this.loadControllers()).popovers.create(options);
   }
 
-  /** Closes the modal on top. */
-  async dismissModal(result?: unknown): Promise<void> {
-    await (await this.loadControllers()).modals.dismiss(result);
+  /** Uncovers the page, for what leads somewhere from above the dialogs: it may be the page that is open. */
+  closePageOverlays(): void {
+    for (const overlay of this.document.querySelectorAll<HTMLIonModalElement>(OF_THE_PAGE))
+      void overlay.dismiss();
   }
 
   private async loadControllers() {
@@ -24,3 +59,5 @@ export class OverlayService {
     return this.injector.get(OverlayControllers);
   }
 }
+
+const toPath = (url: string): string => url.split(/[?#]/, 1)[0];

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
 import { NotificationButton, ToastTheme } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 
@@ -57,6 +58,14 @@ export class ToastService {
       translateParams,
       silent: true,
     });
+  }
+
+  /**
+   * Tells that a request failed: in the server's words, else in those of `message`. Says nothing where the
+   * HTTP layer has told it already.
+   */
+  failure(error: unknown, message = 'ERROR_SOMETHING_WENT_WRONG', options?: ToastOptions): void {
+    if (!isToldByHttpLayer(error)) this.error(getFailureText(error, message), options);
   }
 
   /** Says what the server objected to, or that the request failed. */

@@ -17,8 +17,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { fromEvent } from 'rxjs';
+import { firstValueFrom, fromEvent, ReplaySubject } from 'rxjs';
 import { ResizeObserverDirective } from './resize-observer.directive';
+import { ScrollArea } from './scroll-area';
 
 /**
  * The scroll area of a message list. It stays at the newest message while the reader is there, and offers a
@@ -34,10 +35,11 @@ import { ResizeObserverDirective } from './resize-observer.directive';
     ResizeObserverDirective,
     TranslatePipe,
   ],
+  providers: [{ provide: ScrollArea, useExisting: AutoScrollBottomComponent }],
   templateUrl: './auto-scroll-bottom.component.html',
   styleUrl: './auto-scroll-bottom.component.scss',
 })
-export class AutoScrollBottomComponent {
+export class AutoScrollBottomComponent implements ScrollArea {
   private readonly destroyRef = inject(DestroyRef);
 
   /** The rows shown, as elements or as records: each new list means that rows came or went. */
@@ -55,6 +57,7 @@ export class AutoScrollBottomComponent {
   private readonly contentArea = viewChild(IonContent);
   private readonly block = viewChild<ElementRef<HTMLElement>>('block');
   private scrollElement?: HTMLElement;
+  private readonly scrollElement$ = new ReplaySubject<HTMLElement>(1);
   /** Where the view was last put to the bottom, until the reader moves it. */
   private restingTop?: number;
 
@@ -66,6 +69,14 @@ export class AutoScrollBottomComponent {
       this.items();
       untracked(() => this.followRows());
     });
+  }
+
+  getScrollElement(): Promise<HTMLElement> {
+    return firstValueFrom(this.scrollElement$);
+  }
+
+  isFollowingRows(): boolean {
+    return this.shouldScroll() && this.scrollOnNewItems();
   }
 
   protected jumpToBottom(): void {
@@ -94,6 +105,7 @@ export class AutoScrollBottomComponent {
     fromEvent(element, 'scroll', { passive: true })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.noteReader(element));
+    this.scrollElement$.next(element);
   }
 
   /** Rows that grow after the view was put to the bottom, as pictures do, are not the reader moving away. */

@@ -1,8 +1,20 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { catchError, EMPTY, expand, Observable, Subscription, switchMap, tap, toArray } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  expand,
+  Observable,
+  startWith,
+  Subject,
+  Subscription,
+  switchMap,
+  tap,
+  toArray,
+} from 'rxjs';
 import { CursorPage, CursorQuery, ListSide } from './list.models';
 import { getNewRows, getRowId, reportFault, requestPage } from './page-requests';
+import { refreshMap } from './stream-operators';
 
 export interface CursorPaginationState<T, Q extends CursorQuery = CursorQuery> {
   query: Q;
@@ -38,6 +50,9 @@ export abstract class CursorPaginationStore<
   Q extends CursorQuery = CursorQuery,
 > extends ComponentStore<CursorPaginationState<T, Q> & Extra> {
   private readonly errorHandler = inject(ErrorHandler);
+  /** The list has moved on to something else: what was asked for before no longer belongs to it. */
+  private readonly listChanged$ = new Subject<void>();
+  private earlyRows: { item: T; position: 'start' | 'end' }[] = [];
 
   readonly query$ = this.select((state) => state.query);
   readonly resource$ = this.select((state) => state.resource);
@@ -58,8 +73,13 @@ export abstract class CursorPaginationStore<
     (query$) => query$.pipe(switchMap((query) => this.fetchPage(query))),
   );
 
-  /** Reads all loaded pages again and replaces them at once; a newer reload abandons an older one. */
-  readonly refreshPages = this.effect<void>((refresh$) => refresh$.pipe(switchMap(() => this.reloadPages())));
+  /** Reads all loaded pages again and replaces them at once; one under way finishes first. */
+  readonly refreshPages = this.effect<void>((refresh$) =>
+    this.listChanged$.pipe(
+      startWith(undefined),
+      switchMap(() => refresh$.pipe(refreshMap(() => this.reloadPages()))),
+    ),
+  );
 
   constructor() {
     super();
@@ -74,6 +94,8 @@ export abstract class CursorPaginationStore<
   }
 
   initialisePagination(query = {} as Q, extraState = {} as Extra): void {
+    this.earlyRows = [];
+    this.listChanged$.next();
     this.setState({
       ...extraState,
       query: { ...query },
@@ -85,10 +107,12 @@ export abstract class CursorPaginationStore<
   }
 
   patchQuery(changes: Partial<Q>): void {
+    this.listChanged$.next();
     this.setState((state) => ({ ...state, query: { ...state.query, ...changes } }));
   }
 
   submitQuery(query: Q): void {
+    this.listChanged$.next();
     this.setState((state) => ({ ...state, query: { ...query } }));
   }
 
@@ -100,16 +124,43 @@ export abstract class CursorPaginationStore<
     this.fetchBeyond('top');
   }
 
+  /** A row that is held already is brought up to date where it stands. */
+  addItem({ item, position = 'start' }: { item: T; position?: 'start' | 'end' }): void {
+    const isSame = (held: T) => this.getItemId(held) === this.getItemId(item);
+    const { resource } = this.get();
+    if (getRows(resource).some(isSame)) {
+      this.changeRows((rows) => rows.map((held) => (isSame(held) ? item : held)));
+    } else if (!resource.length) {
+      // It waits for the first page, which may not have it yet.
+      this.earlyRows.push({ item, position });
+    } else if (position === 'start') {
+      this.changeRows((rows, index) => (index === 0 ? [item, ...rows] : rows));
+    } else {
+      this.changeRows((rows, index) => (index === resource.length - 1 ? [...rows, item] : rows));
+    }
+  }
+
+  patchItem({ find, newItem }: { find: (item: T) => boolean; newItem: Partial<T> }): void {
+    this.changeRows((rows) => rows.map((item) => (find(item) ? { ...item, ...newItem } : item)));
+  }
+
+  removeItem(isRemoved: (item: T) => boolean): void {
+    this.earlyRows = this.earlyRows.filter(({ item }) => !isRemoved(item));
+    this.changeRows((rows) => rows.filter((item) => !isRemoved(item)));
+  }
+
   updateResource(page: CursorPage<T>): void {
     this.setState((state) => {
       const added = this.withoutRowsOf(state.resource, page);
       const resource = state.direction === 'top' ? [added, ...state.resource] : [...state.resource, added];
       return { ...state, resource };
     });
+    this.addEarlyRows();
   }
 
   setResource(resource: CursorPage<T>[]): void {
     this.setState((state) => ({ ...state, resource }));
+    this.addEarlyRows();
   }
 
   setIsLoading(isLoading: boolean): void {
@@ -119,6 +170,17 @@ export abstract class CursorPaginationStore<
   getCursorFromUrl(url: string | null | undefined): string | undefined {
     const parameters = url?.includes('?') ? url.slice(url.indexOf('?')) : '';
     return new URLSearchParams(parameters).get('cursor') ?? undefined;
+  }
+
+  private addEarlyRows(): void {
+    for (const row of this.earlyRows.splice(0)) this.addItem(row);
+  }
+
+  private changeRows(change: (rows: T[], pageIndex: number) => T[]): void {
+    this.setState((state) => ({
+      ...state,
+      resource: state.resource.map((page, index) => ({ ...page, results: change(page.results, index) })),
+    }));
   }
 
   private fetchBeyond(direction: ListSide): void {

@@ -1,9 +1,14 @@
 import { isDevMode } from '@angular/core';
 import {
+  concatMap,
   debounceTime,
+  defer,
   distinctUntilChanged,
+  EMPTY,
   filter,
+  map,
   MonoTypeOperatorFunction,
+  Observable,
   OperatorFunction,
   tap,
 } from 'rxjs';
@@ -12,6 +17,21 @@ const LINE_STYLE = 'color: #fff; padding: 3px; font-size: 9px; background:';
 
 export function filterNil<T>(): OperatorFunction<T, NonNullable<T>> {
   return filter((value): value is NonNullable<T> => value != null);
+}
+
+/**
+ * For reloads that messages ask for: the one under way finishes, and all that were asked for meanwhile become
+ * one more. With `switchMap`, a busy room would never see an answer.
+ */
+export function refreshMap<T, R>(reload: (value: T) => Observable<R>): OperatorFunction<T, R> {
+  return (source$) =>
+    defer(() => {
+      let newest = 0;
+      return source$.pipe(
+        map((value) => ({ value, number: ++newest })),
+        concatMap(({ value, number }) => (number === newest ? reload(value) : EMPTY)),
+      );
+    });
 }
 
 /** Writes what passes to the console; values only in development, and always without holding them back. */

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatMap, exhaustMap, filter, map, switchMap, tap } from 'rxjs';
 import { MfaApiService } from '@auth/mfa-api.service';
-import { injectAppRequest } from '@auth/store/app-request';
+import { injectAppRequest } from '@core/store/app-request';
 import { ToastService } from '@ui/frame/toast.service';
 import { UserMfaService } from '../user-mfa.service';
 import { UserMfaActions } from './user-mfa.actions';

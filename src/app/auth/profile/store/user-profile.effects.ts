@@ -5,7 +5,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticatedPerson, SocialInfo } from '@auth/auth.models';
-import { injectAppRequest } from '@auth/store/app-request';
+import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

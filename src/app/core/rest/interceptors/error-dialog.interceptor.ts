@@ -2,6 +2,7 @@ import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { catchError, concat, EMPTY, ignoreElements, throwError } from 'rxjs';
 import { DialogService } from '@ui/frame/dialog.service';
+import { markAsTold } from '../request-failure';
 
 /** Shows what the server objected to. The caller learns of the failure once the dialog is closed. */
 export const errorDialogInterceptor: HttpInterceptorFn = (request, next) => {
@@ -13,6 +14,7 @@ export const errorDialogInterceptor: HttpInterceptorFn = (request, next) => {
       const failure = throwError(() => error);
       const [message] = [error.error?.non_field_errors].flat();
       if (!message) return failure;
+      markAsTold(error);
       const dialog = injector.get(DialogService).showError({ message });
       return concat(
         dialog.pipe(

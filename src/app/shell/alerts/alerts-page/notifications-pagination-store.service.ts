@@ -1,6 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { catchError, EMPTY, filter, finalize, mergeMap, Observable, takeUntil } from 'rxjs';
-import { parseMessage } from '@core/realtime/parse-message';
+import { catchError, EMPTY, filter, finalize, Observable, takeUntil } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -29,13 +28,12 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   constructor() {
     super();
     inject(RealtimeMessagingService)
-      .getMessageStream(['notification_created'], true)
+      .getEvents<ApiNotification>('notification_created')
       .pipe(
-        mergeMap((message) => parseMessage<ApiNotification>(message)),
         filter(() => !this.query.read && !this.query.archived),
         takeUntil(this.destroy$),
       )
-      .subscribe((item) => this.addItem({ item }));
+      .subscribe(({ record }) => this.addItem({ item: record }));
   }
 
   archiveNotification({ id, read }: ApiNotification): void {

@@ -26,6 +26,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class LoadFailureComponent {
   /** A translation key. */
-  readonly message = input.required<string>();
+  readonly message = input('ERROR_SOMETHING_WENT_WRONG');
   readonly retry = output<void>();
 }

@@ -1,11 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getLocationKind, LocationService } from '@content/maps/location.service';
 import { MapElementEnum } from '@core/api-model/map.enums';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { SessionLocation } from '../agenda.models';
+import { getLocationKind, LocationReference, LocationService } from '../location.service';
 
-/** Where a session takes place. */
+type NamedLocation = LocationReference & { location_name: string };
+
+/** Where something takes place or stands. */
 @Component({
   selector: 'ov-location-chips',
   imports: [IconComponent, TranslatePipe],
@@ -28,16 +29,16 @@ import { SessionLocation } from '../agenda.models';
 export class LocationChipsComponent {
   private readonly locationService = inject(LocationService);
 
-  readonly locations = input.required<readonly SessionLocation[]>();
+  readonly locations = input.required<readonly NamedLocation[]>();
   /** Off where a click on the chips means what lies around them. */
   readonly clickable = input(true);
 
-  protected isOnMap(location: SessionLocation): boolean {
+  protected isOnMap(location: NamedLocation): boolean {
     const kind = getLocationKind(location);
     return kind === MapElementEnum.locationMap || kind === MapElementEnum.pindrop;
   }
 
-  protected openLocation(location: SessionLocation): void {
+  protected openLocation(location: NamedLocation): void {
     this.locationService.openLocation(location);
   }
 }

@@ -1,17 +1,16 @@
-import { NgModule } from '@angular/core';
-import { Data, RouterModule, Routes } from '@angular/router';
+import { Data, Routes } from '@angular/router';
 import { AuthGuard } from '@auth/auth.guard';
 import { AppFailedComponent } from '@shell/error-pages/app-failed/app-failed.component';
 import { Error404Component } from '@shell/error-pages/error404/error404.component';
 import { AppPageComponent } from '@shell/layout/app-page/app-page.component';
 import { BadgeGuard } from '@shell/right-sidebar/badge.guard';
-import { BusinessCardsGuard } from './guards/business-cards.guard';
-import { DeeplinkNotificationGuard } from './guards/deeplink-notification.guard';
-import { MeetingBookingGuard } from './guards/meeting-booking.guard';
-import { ModuleGuard } from './guards/module.guard';
-import { RootRedirectGuard } from './guards/root-redirect.guard';
-import { SequentialRouteGuard } from './guards/sequential-route.guard';
-import { AppPagePath, ModuleTypePath, RouteParam, RoutePath, UserPagePath } from './route-paths';
+import { BusinessCardsGuard } from '@core/routing/guards/business-cards.guard';
+import { DeeplinkNotificationGuard } from '@core/routing/guards/deeplink-notification.guard';
+import { MeetingBookingGuard } from '@core/routing/guards/meeting-booking.guard';
+import { ModuleGuard } from '@core/routing/guards/module.guard';
+import { RootRedirectGuard } from '@core/routing/guards/root-redirect.guard';
+import { SequentialRouteGuard } from '@core/routing/guards/sequential-route.guard';
+import { AppPagePath, ModuleTypePath, RouteParam, RoutePath, UserPagePath } from '@core/routing/route-paths';
 
 /** A page name for the document's title: a translation key, or the name of one of the title service's selectors. */
 const named = (key: string): Data => ({ title: { static: key } });
@@ -207,7 +206,7 @@ const appPages: Routes = [
   { path: RoutePath.user, children: userPages },
 ];
 
-const routes: Routes = [
+export const routes: Routes = [
   { path: '', pathMatch: 'full', canActivate: [RootRedirectGuard], children: [] },
   { path: AppPagePath.container, data: named('PAGE_TITLE_CONTAINER'), component: Error404Component },
   {
@@ -225,9 +224,3 @@ const routes: Routes = [
     ],
   },
 ];
-
-@NgModule({
-  imports: [RouterModule.forRoot(routes, { paramsInheritanceStrategy: 'always' })],
-  exports: [RouterModule],
-})
-export class AppRoutingModule {}

@@ -1,0 +1,64 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { ErrorHandler, inject, NgModule, provideAppInitializer } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { provideServiceWorker } from '@angular/service-worker';
+import { EffectsModule } from '@ngrx/effects';
+import { Store, StoreModule } from '@ngrx/store';
+import { filter, from } from 'rxjs';
+import { provideLanguages } from '@core/i18n/provide-languages';
+import { requestInterceptors } from '@core/rest/interceptors/request-interceptors';
+import { NavigationHistoryEffects } from '@core/routing/navigation-history/navigation-history.effects';
+import { navigationHistoryFeature } from '@core/routing/navigation-history/navigation-history.reducer';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppConfigService } from '@core/startup/app-config.service';
+import { CrashReportingErrorHandler } from '@core/startup/crash-reporting';
+import { environment } from '@core/startup/environment';
+import { FirstPageService } from '@core/startup/first-page.service';
+import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
+import { PlatformClassesService } from '@core/startup/platform-classes.service';
+import { provideUiKit } from '@core/startup/provide-ui-kit';
+import { AlertsStoreModule } from '@shell/alerts/alerts-store.module';
+import { BannerStoreModule } from '@shell/banner/banner-store.module';
+import { NavigationStoreModule } from '@shell/navigation/navigation-store.module';
+import { NotificationsStoreModule } from '@shell/notifications/notifications-store.module';
+import { PushModule } from '@shell/push/push.module';
+import { OverlayService } from '@ui/frame/overlay.service';
+import { routes } from './app.routes';
+import { RootStoreModule } from './root-store.module';
+
+/** What the whole run needs: the store with the slices that every page reads, the routes, the requests. */
+@NgModule({
+  imports: [
+    RootStoreModule,
+    RouterModule.forRoot(routes, { paramsInheritanceStrategy: 'always' }),
+    AlertsStoreModule,
+    BannerStoreModule,
+    NavigationStoreModule,
+    NotificationsStoreModule,
+    PushModule,
+    StoreModule.forFeature(navigationHistoryFeature),
+    EffectsModule.forFeature([NavigationHistoryEffects]),
+  ],
+  providers: [
+    provideHttpClient(withInterceptors(requestInterceptors)),
+    provideUiKit(),
+    provideLanguages(),
+    provideServiceWorker('/ngsw-worker.js', {
+      // By then the start-up configuration has said whether there is one.
+      registrationStrategy: () =>
+        from(inject(FirstPageService).shown).pipe(filter(() => environment.PWA_ENABLED)),
+    }),
+    { provide: ErrorHandler, useExisting: CrashReportingErrorHandler },
+    provideAppInitializer(() => {
+      const errorHandler = inject(CrashReportingErrorHandler);
+      void inject(FirstPageService).shown.then(() => errorHandler.startReporting());
+      inject(PlatformClassesService).addNativeClasses();
+      inject(Store).dispatch(AppCoreActions.initialisePlatform());
+      inject(LinkInterceptorService);
+      inject(OverlayService);
+      // The first navigation waits for it.
+      return inject(AppConfigService).loadAppConfig();
+    }),
+  ],
+})
+export class AppModule {}

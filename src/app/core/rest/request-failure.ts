@@ -1,0 +1,21 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+const told = new WeakSet<object>();
+
+/** For the interceptors that show a failure themselves, so that nobody shows it again. */
+export function markAsTold(error: HttpErrorResponse): void {
+  told.add(error);
+}
+
+export function isToldByHttpLayer(error: unknown): boolean {
+  return error instanceof HttpErrorResponse && told.has(error);
+}
+
+/**
+ * What may be shown of a failure: the server's reason for a refusal, else a translation key. Never the
+ * error's own text, which holds the address of the request.
+ */
+export function getFailureText(error: unknown, otherwise = 'ERROR_SOMETHING_WENT_WRONG'): string {
+  const detail: unknown = error instanceof HttpErrorResponse ? error.error?.detail : undefined;
+  return typeof detail === 'string' && detail ? detail : otherwise;
+}

@@ -1,0 +1,53 @@
+import { inject, Injectable, signal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { concat, defer, EMPTY, ignoreElements, Observable, ReplaySubject, tap } from 'rxjs';
+import { AppCoreFacadeService } from './app-core-facade.service';
+
+/**
+ * The writes that are on their way, by a key that names what they change in the open app: `venue-like-${id}`.
+ * They are known here and not in a page, so that a button is still disabled for who leaves and comes back.
+ * A write starts when it is subscribed to, and runs to its end even when nobody waits for it any longer.
+ *
+ *     mergeMap(({ id }) => this.writes.once(likeKey(id), this.request(…)))
+ */
+@Injectable({ providedIn: 'root' })
+export class RunningWritesService {
+  private readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
+
+  /** The last write of each key. */
+  private readonly running = signal<ReadonlyMap<string, Observable<unknown>>>(new Map());
+
+  /** Reads a signal: templates and `computed` follow it. */
+  isRunning(key: string): boolean {
+    return this.running().has(this.inOpenApp(key));
+  }
+
+  /** For what a second press must not repeat: ends without a value while another write of the key runs. */
+  once<T>(key: string, write$: Observable<T>): Observable<T> {
+    return defer(() => (untracked(() => this.isRunning(key)) ? EMPTY : this.inTurn(key, write$)));
+  }
+
+  /** For writes that all count: starts when the earlier ones of the key have ended, well or not. */
+  inTurn<T>(key: string, write$: Observable<T>): Observable<T> {
+    return defer(() => untracked(() => this.enqueue(this.inOpenApp(key), write$)));
+  }
+
+  private enqueue<T>(key: string, write$: Observable<T>): Observable<T> {
+    const earlier$ = this.running().get(key) ?? EMPTY;
+    const outcome$ = new ReplaySubject<T>();
+    const ended$ = new ReplaySubject<never>();
+    const release = () => {
+      if (this.running().get(key) !== ended$) return;
+      this.running.update((running) => new Map([...running].filter(([other]) => other !== key)));
+    };
+    this.running.update((running) => new Map(running).set(key, ended$));
+    concat(earlier$.pipe(ignoreElements()), write$)
+      .pipe(tap({ complete: release, error: release, finalize: () => ended$.complete() }))
+      .subscribe(outcome$);
+    return outcome$;
+  }
+
+  private inOpenApp(key: string): string {
+    return `${this.appName()}/${key}`;
+  }
+}
