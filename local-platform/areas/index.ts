@@ -1,9 +1,11 @@
 import type { Platform } from '../api.ts';
+import { abstracts } from './abstracts.ts';
 import { account } from './account.ts';
 import { agenda } from './agenda.ts';
 import { authentication } from './authentication.ts';
 import { companies } from './companies.ts';
 import { database } from './database.ts';
+import { documents } from './documents.ts';
 import { identityProvider } from './identity-provider.ts';
 import { meetings } from './meetings.ts';
 import { messages } from './messages.ts';
@@ -17,6 +19,7 @@ import { sessions } from './sessions.ts';
 import { settings } from './settings.ts';
 import { terms } from './terms.ts';
 import { uploads } from './uploads.ts';
+import { videoLibraries } from './video-libraries.ts';
 import { video } from './video.ts';
 
 /** Everything the platform answers; a new area gets a line here. */
@@ -38,6 +41,9 @@ export const areas: ((platform: Platform) => void)[] = [
   database,
   uploads,
   video,
+  videoLibraries,
+  documents,
+  abstracts,
   pictures,
   pages,
 ];

@@ -4,6 +4,7 @@ import type { Platform } from '../api.ts';
 import { secret } from '../logins.ts';
 import type { PlatformData } from '../seed/index.ts';
 import type { LiveStream } from '../seed/videos.ts';
+import { sendRange } from '../send-range.ts';
 
 /** Ten minutes of a boat in the harbour, in pieces of ten seconds. Every video and stream shows it. */
 const FILM = new URL('../assets/harbour.mp4', import.meta.url);
@@ -36,6 +37,9 @@ export function video({ app, server, data }: Platform): void {
     if (!find(data.videos, params['id']).playback_ids.includes(playbackId)) throw notFound();
     return tokens(playbackId);
   });
+  app.get('/live-streams/', () => data.liveStreams.map((stream) => readLiveStream(data, stream)));
+  app.get('/live-streams/:id/', ({ id }) => readLiveStream(data, find(data.liveStreams, id())));
+  app.get('/modules/:id/livestream/', ({ id }) => find(data.liveStreamModules, id(), 'module'));
   app.get('/live-streams/:id/get-playback-tokens/', ({ me: _, params }) =>
     tokens(find(data.liveStreams, params['id']).playback_id),
   );
@@ -54,16 +58,9 @@ export function video({ app, server, data }: Platform): void {
       return stream && !stream.complete ? livePlaylist(recording) : recording;
     },
   );
-  server.get('/streams/harbour.mp4', async ({ headers }, reply) => {
-    const film = await readFile(FILM);
-    const [, from = '0', to = ''] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? [];
-    const start = Number(from);
-    const end = Math.min(to ? Number(to) : Infinity, film.length - 1);
-    reply.type('video/mp4').header('Accept-Ranges', 'bytes');
-    if (!headers.range) return reply.send(film);
-    reply.code(206).header('Content-Range', `bytes ${start}-${end}/${film.length}`);
-    return reply.send(film.subarray(start, end + 1));
-  });
+  server.get('/streams/harbour.mp4', async (request, reply) =>
+    sendRange(request, reply.type('video/mp4'), await readFile(FILM)),
+  );
 }
 
 /** The last minute of a broadcast that shows the film over and over. */

@@ -1,4 +1,5 @@
 import { escape } from './html.ts';
+import { pdfFile, posterSheet } from './posters.ts';
 
 const INKS = ['#01579b', '#00695c', '#6a1b9a', '#bf360c', '#283593', '#ad1457', '#33691e', '#5d4037'];
 const PAPERS = ['#cfe3f1', '#d0ebe4', '#e6d6ee', '#fbdccb', '#dadcf2', '#f6d5e1', '#dfeccd', '#eadfd9'];
@@ -82,6 +83,29 @@ function landscape(name: string, width: number, height: number, label: string): 
   );
 }
 
+const sheet = (title: string, width: number, height: number) =>
+  posterSheet(title, width, height, choose(INKS, hash(title)), choose(PAPERS, hash(title)));
+
+function poster(title: string, width: number, height: number): string {
+  const { boxes, lines } = sheet(title, width, height);
+  const shapes = [
+    ...boxes.map(
+      (box) => `<path fill="${box.colour}" d="M${box.x} ${box.y}h${box.width}v${box.height}H${box.x}z"/>`,
+    ),
+    ...lines.map(
+      (line) =>
+        `<text x="${line.x}" y="${line.y}" font-size="${line.size}" font-weight="${line.bold ? 700 : 400}" fill="${line.colour}">${escape(line.text)}</text>`,
+    ),
+  ];
+  return svg(width, height, `<g font-family="Helvetica, Arial, sans-serif">${shapes.join('')}</g>`);
+}
+
+/** A PDF of three pages. */
+export const paper = (title: string): Buffer =>
+  pdfFile(
+    [title, 'Appendix A: the sites', 'Appendix B: the instruments'].map((page) => sheet(page, 840, 1188)),
+  );
+
 /** Pictures under `/media/<kind>/<name>.svg`, each drawn from its name alone. */
 export const drawings: Record<string, (name: string) => string> = {
   faces: face,
@@ -89,6 +113,8 @@ export const drawings: Record<string, (name: string) => string> = {
   banners: (name) => landscape(name, 800, 320, ''),
   photos: (name) => landscape(name, 800, 600, ''),
   adverts: (name) => landscape(name, 800, 200, name),
+  'wide-posters': (title) => poster(title, 1188, 840),
+  'tall-posters': (title) => poster(title, 840, 1188),
   codes: () =>
     svg(
       240,

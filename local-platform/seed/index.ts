@@ -1,3 +1,4 @@
+import { createAbstractsModules, createAbstractSubmissions, createAbstractTags } from './abstracts.ts';
 import { createAccounts, createMfaDevices } from './accounts.ts';
 import type { Email, LinkToken, Login } from './accounts.ts';
 import { createAgendaSettings, createLocations, createSessions, createTracks } from './agenda.ts';
@@ -9,6 +10,7 @@ import {
   createCompanyVisibility,
 } from './companies.ts';
 import type { SeedContext } from './context.ts';
+import { createDocuments } from './documents.ts';
 import { createMeetingBookingConfig } from './meetings.ts';
 import {
   createAlerts,
@@ -27,7 +29,8 @@ import {
   createSocialInfo,
 } from './profiles.ts';
 import { createMeetings } from './scheduled-items.ts';
-import { createLiveStreams, createVideos } from './videos.ts';
+import { createRecordings, createVideoLibraries } from './video-libraries.ts';
+import { createLiveStreamModules, createLiveStreams, createVideos } from './videos.ts';
 
 /** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
 export function createData(context: SeedContext) {
@@ -52,9 +55,16 @@ export function createData(context: SeedContext) {
     locations: createLocations(),
     sessions: createSessions(context, modules, people),
 
-    videos: createVideos(context),
+    videos: [...createVideos(context), ...createRecordings(context)],
+    videoLibraries: createVideoLibraries(context),
+    liveStreamModules: createLiveStreamModules(),
     liveStreams: createLiveStreams(context),
     playbackTokens: [] as { playback_id: string; playback_token: string }[],
+
+    documents: createDocuments(context),
+    abstractsModules: createAbstractsModules(),
+    abstractTags: createAbstractTags(),
+    abstractSubmissions: createAbstractSubmissions(context),
 
     people,
     peopleTags: createPeopleTags(),

@@ -26,7 +26,9 @@ export const createHtmlPages = ({ picture, at }: SeedContext) => [
         <tr><th align="left">Hall</th><th align="left">Seats</th></tr>
         <tr><td>North</td><td>450</td></tr>
         <tr><td>South</td><td>120</td></tr>
-      </table>`,
+      </table>
+      <h2>A first look</h2>
+      <ov-video videoid="1"></ov-video>`,
   },
   { app: 'demo', module: 25, html: '<p>You have found the hidden page.</p>' },
 ];

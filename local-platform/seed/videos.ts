@@ -10,6 +10,9 @@ export interface Video {
   duration: number;
   /** None while it is being prepared for playing. */
   playback_ids: string[];
+  view_count?: number;
+  /** Ids of people. */
+  liked_by?: number[];
 }
 
 /** Which session shows it follows from the sessions. */
@@ -62,5 +65,12 @@ export function createLiveStreams({ picture, at }: SeedContext): LiveStream[] {
     stream(1, 'Keynote', at({ hours: 2 })),
     stream(2, 'Closing session', at({ days: 1 }), { poster: null }),
     stream(3, 'From the bridge', at({ minutes: -25 }), { status: 'active', ultra_low_latency: true }),
+    stream(4, 'Opening ceremony', at({ days: -1 }), { complete: true }),
+    stream(7, 'Main stage', at({ hours: -1 }), {
+      status: 'active',
+      description: '<p>Everything that happens in the <strong>North Hall</strong>, all day long.</p>',
+    }),
   ];
 }
+
+export const createLiveStreamModules = () => [{ module: 11, streams: [7, 3, 4, 2] }];
