@@ -4,6 +4,8 @@ import { account } from './account.ts';
 import { agenda } from './agenda.ts';
 import { authentication } from './authentication.ts';
 import { companies } from './companies.ts';
+import { badges } from './badges.ts';
+import { businessCards } from './business-cards.ts';
 import { database } from './database.ts';
 import { documents } from './documents.ts';
 import { identityProvider } from './identity-provider.ts';
@@ -30,6 +32,8 @@ export const areas: ((platform: Platform) => void)[] = [
   identityProvider,
   account,
   terms,
+  businessCards,
+  badges,
   people,
   companies,
   agenda,

@@ -106,10 +106,23 @@ export const paper = (title: string): Buffer =>
     [title, 'Appendix A: the sites', 'Appendix B: the instruments'].map((page) => sheet(page, 840, 1188)),
   );
 
+/** Dark enough for white text. */
+const dusk = (): string =>
+  svg(
+    350,
+    226,
+    `<linearGradient id="sky" x2=".5" y2="1"><stop stop-color="#14284b"/><stop offset="1" stop-color="#a8456b"/></linearGradient>
+    <path fill="url(#sky)" d="M0 0h350v226H0z"/>
+    <circle cx="286" cy="150" r="30" fill="#ffb37a"/>
+    <path fill="#2b2350" d="M0 150c80-30 140 30 220 12s90-10 130 0v64H0z"/>
+    <path fill="#171738" d="M0 196c90-30 150 16 230-6s90-6 120 0v36H0z"/>`,
+  );
+
 /** Pictures under `/media/<kind>/<name>.svg`, each drawn from its name alone. */
 export const drawings: Record<string, (name: string) => string> = {
   faces: face,
   logos: logo,
+  cards: dusk,
   banners: (name) => landscape(name, 800, 320, ''),
   photos: (name) => landscape(name, 800, 600, ''),
   adverts: (name) => landscape(name, 800, 200, name),

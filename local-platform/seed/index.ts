@@ -9,6 +9,8 @@ import {
   createCompanyGroups,
   createCompanyVisibility,
 } from './companies.ts';
+import { createBadge, createBadgeContacts } from './badges.ts';
+import { createCardDesigns, createCardRequests, createCardSettings } from './business-cards.ts';
 import type { SeedContext } from './context.ts';
 import { createDocuments } from './documents.ts';
 import { createMeetingBookingConfig } from './meetings.ts';
@@ -78,6 +80,11 @@ export function createData(context: SeedContext) {
     companyGroups: createCompanyGroups(),
     companyVisibility: createCompanyVisibility(),
     companiesModules: createCompaniesModules(modules),
+    cardSettings: createCardSettings(context),
+    cardDesigns: createCardDesigns(context, people),
+    cardRequests: createCardRequests(people),
+    badge: createBadge(),
+    badgeContacts: createBadgeContacts(),
 
     accounts: createAccounts(),
     mfaDevices: createMfaDevices(context),

@@ -55,6 +55,8 @@ export interface Environment {
   SSO_RETURN_HOSTS: string[];
   /** Where a social profile lies when somebody gives a bare handle, by network. */
   SOCIAL_PROFILE_URLS: Record<string, string>;
+  /** Scheme and host of the services that embed a social profile. */
+  SOCIAL_EMBED_URLS: { facebook: string; youtube: string; snapcode: string };
 }
 
 export const environment: Environment = {
@@ -89,5 +91,12 @@ export const environment: Environment = {
     linkedin: 'https://www.linkedin.com/in/',
     facebook: 'https://www.facebook.com/',
     instagram: 'https://www.instagram.com/',
+    youtube: 'https://www.youtube.com/@',
+    snapchat: 'https://www.snapchat.com/add/',
+  },
+  SOCIAL_EMBED_URLS: {
+    facebook: 'https://www.facebook.com',
+    youtube: 'https://www.youtube.com',
+    snapcode: 'https://app.snapchat.com',
   },
 };

@@ -1,0 +1,30 @@
+import { BusinessCardDesign } from '../business-cards.models';
+import { CardFace, getCardFace } from './card-face';
+
+const TEAL: BusinessCardDesign = {
+  profile_fields: [],
+  social_fields: [],
+  background: 'teal',
+  company_logo: null,
+  custom_background: null,
+  custom_card_color: null,
+  custom_text_color: null,
+};
+const ink = '#ffffff';
+
+describe('getCardFace', () => {
+  it.each<[string, Partial<BusinessCardDesign>, CardFace]>([
+    ['a preset', {}, { image: 'url("assets/images/business-cards/teal.svg")', ink }],
+    ["the event's picture", { background: 'app' }, { image: 'url("/event.png")', ink }],
+    ['an upload over a preset', { custom_background: '/own.png' }, { image: 'url("/own.png")', ink }],
+    [
+      'a colour over both',
+      { custom_background: '/own.png', custom_card_color: '#fc0', custom_text_color: '#123' },
+      { fill: '#ffcc00', ink: '#112233' },
+    ],
+    ['a bare card in the colours of the page', { background: null }, {}],
+    ['one picture at most', { background: 'a"),url("b' }, { image: 'url("a\\"),url(\\"b")', ink }],
+  ])('draws %s', (_, design, face) => {
+    expect(getCardFace({ ...TEAL, ...design }, '/event.png')).toEqual(face);
+  });
+});

@@ -1,0 +1,62 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
+import { MyBusinessCardComponent } from '../my-card/my-business-card.component';
+import { BusinessCardsActions, exchangeWrite } from '../store/business-cards.actions';
+import { BusinessCardsFacadeService } from '../store/business-cards-facade.service';
+
+/** Sends one's card with a message. It stays open until the server has both. */
+@Component({
+  selector: 'ov-business-card-exchange-modal',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    ModalComponent,
+    MyBusinessCardComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './business-card-exchange-modal.component.html',
+  styleUrl: '../text-dialog.scss',
+})
+export class BusinessCardExchangeModalComponent {
+  private readonly facade = inject(BusinessCardsFacadeService);
+  private readonly writes = inject(RunningWritesService);
+
+  readonly personId = input.required<number>();
+  readonly isCompany = input<boolean>();
+
+  protected readonly close = injectCloseDialog();
+  protected readonly messageControl = new FormControl('', { nonNullable: true });
+  protected readonly isSending = computed(() => this.writes.isRunning(exchangeWrite(this.personId())));
+
+  constructor() {
+    this.facade.dispatch(BusinessCardsActions.getMyCardDesign());
+    this.facade.dispatch(BusinessCardsActions.getSocialInfo());
+    this.facade.exchangeSuccess$
+      .pipe(
+        filter(({ personId }) => personId === this.personId()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.close());
+  }
+
+  protected send(): void {
+    this.facade.dispatch(
+      BusinessCardsActions.exchangeBusinessCard({
+        personId: this.personId(),
+        isCompany: this.isCompany(),
+        message: this.messageControl.value,
+      }),
+    );
+  }
+}

@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { exhaustMap, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { loginEnds } from '@auth/store/login-ends';
+import { injectAppRequest } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { BusinessCardsApiService } from '../business-cards-api.service';
+import { BusinessCardExchangeModalComponent } from '../exchange-modal/business-card-exchange-modal.component';
+import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
+
+@Injectable()
+export class BusinessCardsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(BusinessCardsApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly request = injectAppRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly loginEnds$ = this.actions$.pipe(loginEnds);
+
+  readonly getMyCardDesign$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(BusinessCardsActions.getMyCardDesign),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getMyCardDesign(appName),
+          (design) => BusinessCardsActions.getMyCardDesignSuccess({ design }),
+          BusinessCardsActions.getMyCardDesignFailure,
+        ).pipe(takeUntil(this.loginEnds$)),
+      ),
+    ),
+  );
+
+  readonly getSocialInfo$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(BusinessCardsActions.getSocialInfo),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getSocialInfo(appName),
+          (socialInfo) => BusinessCardsActions.getSocialInfoSuccess({ socialInfo }),
+          BusinessCardsActions.getSocialInfoFailure,
+        ).pipe(takeUntil(this.loginEnds$)),
+      ),
+    ),
+  );
+
+  readonly openExchangeModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(BusinessCardsActions.openExchangeModal),
+        exhaustMap(({ personId, isCompany }) =>
+          this.dialogs.openDialog({
+            component: BusinessCardExchangeModalComponent,
+            componentProps: { personId, isCompany },
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly exchange$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(BusinessCardsActions.exchangeBusinessCard),
+      mergeMap(({ personId, message, isCompany }) =>
+        this.writes.once(
+          exchangeWrite(personId),
+          this.request(
+            (appName) =>
+              this.api.exchangeBusinessCards(appName, personId, { message, is_company: isCompany }),
+            () => BusinessCardsActions.exchangeBusinessCardSuccess({ personId }),
+            BusinessCardsActions.exchangeBusinessCardFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly confirmExchange$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(BusinessCardsActions.exchangeBusinessCardSuccess),
+        tap(() => this.toasts.success('BUSINESS_CARDS_EXCHANGE_SUCCESS_TOAST')),
+      ),
+    { dispatch: false },
+  );
+
+  readonly reportFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(BusinessCardsActions.exchangeBusinessCardFailure),
+        tap(({ error }) => this.toasts.failure(error)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly reset$ = createEffect(() => this.loginEnds$.pipe(map(() => BusinessCardsActions.reset())));
+}

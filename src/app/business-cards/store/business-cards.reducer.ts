@@ -1,0 +1,40 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { SocialInfo } from '@auth/auth.models';
+import { BusinessCardDesign } from '../business-cards.models';
+import { BusinessCardsActions } from './business-cards.actions';
+
+/** What the signed-in person's card is made of, beside their profile. */
+export interface BusinessCardsState {
+  design: BusinessCardDesign | undefined;
+  socialInfo: SocialInfo[] | undefined;
+  /** One of the two could not be read. */
+  hasFailed: boolean;
+}
+
+const initialState: BusinessCardsState = { design: undefined, socialInfo: undefined, hasFailed: false };
+
+export const businessCardsFeature = createFeature({
+  name: 'businessCards',
+  reducer: createReducer(
+    initialState,
+    on(BusinessCardsActions.reset, (): BusinessCardsState => initialState),
+    on(
+      BusinessCardsActions.getMyCardDesign,
+      BusinessCardsActions.getSocialInfo,
+      (state): BusinessCardsState => ({ ...state, hasFailed: false }),
+    ),
+    on(BusinessCardsActions.getMyCardDesignSuccess, (state, { design }): BusinessCardsState => ({
+      ...state,
+      design,
+    })),
+    on(BusinessCardsActions.getSocialInfoSuccess, (state, { socialInfo }): BusinessCardsState => ({
+      ...state,
+      socialInfo,
+    })),
+    on(
+      BusinessCardsActions.getMyCardDesignFailure,
+      BusinessCardsActions.getSocialInfoFailure,
+      (state): BusinessCardsState => ({ ...state, hasFailed: true }),
+    ),
+  ),
+});
