@@ -94,11 +94,11 @@ test('the bar moves with the time, and a session that has ended can no longer be
   };
 
   await expect(ticket).toBeVisible();
-  expect(await getProgress()).toBeCloseTo(0.5, 1);
+  await expect.poll(getProgress).toBeCloseTo(0.5, 1);
 
   await page.clock.fastForward('30:00');
   await expect(ticket).toBeHidden();
-  expect(await getProgress()).toBeCloseTo(1, 1);
+  await expect.poll(getProgress).toBeCloseTo(1, 1);
 });
 
 test('sessions stand at their hours on the day of a clock change', async ({ page, platform }) => {

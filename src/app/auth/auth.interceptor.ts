@@ -7,7 +7,7 @@ import {
 } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, finalize, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
-import { isApiUrl } from '@core/rest/api-urls';
+import { ApiUrls, isApiUrl } from '@core/rest/api-urls';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -37,7 +37,14 @@ export class AuthInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
     const login = currentValue(this.authenticationFacadeService.getUserAuthInfo());
     const appName = currentValue(this.appCoreFacadeService.getAppName());
-    if (!login || !appName || !isApiUrl(request.url)) return next(request);
+    if (!isApiUrl(request.url)) return next(request);
+    const formerApp = request.method !== 'GET' && appName && getOtherApp(request.url, appName);
+    if (formerApp) {
+      // A write that waited its turn while its app was left.
+      const stored = this.storage.get<UserAuthInfo>(AuthStorageKey.login(formerApp));
+      return next(stored ? this.requestWithAuth(request, stored) : request);
+    }
+    if (!login || !appName) return next(request);
 
     return next(this.requestWithAuth(request, login)).pipe(
       catchError((error: HttpErrorResponse) =>
@@ -137,4 +144,10 @@ export class AuthInterceptor {
     if (this.storage.get<UserAuthInfo>(key)?.auth.token === refused.auth.token)
       this.storage.put(key, renewed);
   }
+}
+
+/** The app whose address this is, unless it is the open one. */
+function getOtherApp(url: string, openApp: string): string | undefined {
+  const [, name] = /^(?:v2\/)?apps\/([^/]+)\//.exec(url.slice(ApiUrls.baseUrl('/').length)) ?? [];
+  return name && name !== encodeURIComponent(openApp) ? decodeURIComponent(name) : undefined;
 }

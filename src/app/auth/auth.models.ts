@@ -93,13 +93,6 @@ export interface MfaQrCode {
   code: string;
 }
 
-export interface SocialInfo {
-  uuid?: string;
-  site: string;
-  info: string;
-  profile?: number;
-}
-
 /** What somebody entered in a field of the organiser's own. */
 export interface CustomFieldValue {
   uuid?: string;

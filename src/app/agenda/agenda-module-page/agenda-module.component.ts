@@ -8,6 +8,7 @@ import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { readRouteId } from '@core/routing/route-id';
 import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
@@ -74,7 +75,7 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly searchDateSeparations = toSignal(this.facade.getSearchDateSeparations(), {
     initialValue: [],
   });
-  protected readonly togglingSessionsInProgress = toSignal(this.facade.getTogglingSessionsInProgress());
+  protected readonly togglingSessionsInProgress = computed(() => (this.sessions() ?? []).map(({ id }) => id).filter((id) => this.schedule.isChanging(id)));
   protected readonly enabledFeatures = toSignal(this.facade.getEnabledFeatures(), { initialValue: {} });
   protected readonly filterApplied = toSignal(this.facade.getFilterApplied(), { initialValue: false });
   protected readonly showFilterButton = toSignal(this.facade.getShowFilterButton());
@@ -167,7 +168,7 @@ export class AgendaModuleComponent implements OnDestroy {
     this.returnTo.set(this.openedSession.recall(date));
     this.facade.dispatch(
       AgendaModuleActions.enterPage({
-        moduleId: Number.parseInt(params[RouteParam.moduleId], 10),
+        moduleId: readRouteId(params, RouteParam.moduleId),
         filterOpen: query.get('tracksOpen') === 'true',
         initialFilter: {
           filterMode: query.get('filterMode') ?? undefined,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable, switchMap, take, takeUntil, withLatestFrom } from 'rxjs';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectForOpenApp } from '@core/store/app-request';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 import { SessionPerson } from '../agenda.models';
@@ -12,7 +12,7 @@ import { AttendeeChange, AttendeeRealtimeService } from './attendee-realtime.ser
 @Injectable()
 export class AttendeePaginationStore extends PaginatedResourceStore<SessionPerson, AttendeeQuery> {
   private readonly api = inject(AttendeeApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly forOpenApp = injectForOpenApp();
   private readonly realtime = inject(AttendeeRealtimeService);
 
   listenForAttendeeChanges(): void {
@@ -27,10 +27,7 @@ export class AttendeePaginationStore extends PaginatedResourceStore<SessionPerso
   }
 
   protected fetchResource(request: PageRequest<AttendeeQuery>): Observable<PageResult<SessionPerson>> {
-    return this.appCore.getAppName().pipe(
-      take(1),
-      switchMap((appName = '') => this.api.getSessionAttendees(appName, request)),
-    );
+    return this.forOpenApp((appName) => this.api.getSessionAttendees(appName, request));
   }
 
   private processAttendeeChangeEvent({ attendee, event }: AttendeeChange, hasReachedEnd: boolean): void {

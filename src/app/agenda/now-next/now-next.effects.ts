@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, filter, map, of, switchMap, takeUntil, timer } from 'rxjs';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { filter, map, switchMap, takeUntil, timer } from 'rxjs';
+import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiActions, AgendaSessionActions } from '../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../store/agenda-session-facade.service';
@@ -18,10 +18,10 @@ const DAY_MS = 24 * 60 * 60_000;
 export class NowNextEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(NowNextApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly dialog = inject(NowNextDialogService);
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly nowNext = inject(NowNextService);
+  private readonly request = injectAppRequest();
 
   private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
@@ -46,11 +46,7 @@ export class NowNextEffects {
       map(() => currentValue(this.facade.getSessionModule())),
       filter((module) => module !== undefined),
       switchMap((module) =>
-        this.api.getNowNext(currentValue(this.appCore.getAppName()) ?? '', module!.module).pipe(
-          map((response) => AgendaApiActions.fetchNowNextSuccess({ response })),
-          catchError((error) => of(AgendaApiActions.fetchNowNextFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request((appName) => this.api.getNowNext(appName, module!.module), (response) => AgendaApiActions.fetchNowNextSuccess({ response }), AgendaApiActions.fetchNowNextFailure).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angular/router';
 import { catchError, map, Observable, of } from 'rxjs';
+import { readRouteId } from '@core/routing/route-id';
 import { ModuleTypePath, RouteParam, RoutePath } from '@core/routing/route-paths';
 import { AgendaApiService } from '../agenda-api.service';
 
@@ -12,7 +13,7 @@ export class SessionRedirectGuard implements CanActivate {
 
   canActivate({ params }: ActivatedRouteSnapshot): Observable<GuardResult> {
     const appName: string = params[RouteParam.appName];
-    const sessionId = Number.parseInt(params['sessionId'], 10);
+    const sessionId = readRouteId(params, 'sessionId');
     return this.api.getSession(appName, sessionId).pipe(
       map(({ agenda }) => [RoutePath.module, agenda, ModuleTypePath.agenda, RoutePath.session, sessionId]),
       catchError(() => of([RoutePath.error404])),

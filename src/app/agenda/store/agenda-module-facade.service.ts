@@ -77,10 +77,6 @@ export class AgendaModuleFacadeService {
     return this.store.select(AgendaModuleSelectors.searchDateSeparationsWithExpanded);
   }
 
-  getTogglingSessionsInProgress(): Observable<number[] | undefined> {
-    return this.store.select(AgendaModuleSelectors.togglingSessionsInProgress);
-  }
-
   getFilter(): Observable<AgendaFilter | undefined> {
     return this.store.select(AgendaModuleSelectors.filter);
   }

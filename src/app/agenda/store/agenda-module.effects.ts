@@ -2,22 +2,8 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import {
-  catchError,
-  delay,
-  EMPTY,
-  exhaustMap,
-  filter,
-  groupBy,
-  map,
-  mergeMap,
-  of,
-  startWith,
-  switchMap,
-  take,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { concatLatestFrom } from '@ngrx/operators';
+import { catchError, delay, EMPTY, exhaustMap, filter, groupBy, map, mergeMap, of, startWith, switchMap, take, takeUntil, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
@@ -26,6 +12,7 @@ import { DownloadService } from '@core/rest/download.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest, injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { AgendaApiPaths } from '../agenda-api-paths';
@@ -49,8 +36,10 @@ export class AgendaModuleEffects {
   private readonly downloads = inject(DownloadService);
   private readonly facade = inject(AgendaModuleFacadeService);
   private readonly filters = inject(FilterService);
+  private readonly forOpenApp = injectForOpenApp();
   private readonly location = inject(Location);
   private readonly loginPrompt = inject(LoginPromptService);
+  private readonly request = injectAppRequest();
   private readonly router = inject(Router);
   private readonly schedule = inject(AgendaSharedFacadeService);
   private readonly timezones = inject(SelectedTimezoneService);
@@ -66,7 +55,7 @@ export class AgendaModuleEffects {
     this.actions$.pipe(
       ofType(AgendaModuleActions.enterPage),
       switchMap(({ moduleId, date }) =>
-        this.api.getAgendaModule(this.appName, moduleId).pipe(
+        this.forOpenApp((appName) => this.api.getAgendaModule(appName, moduleId)).pipe(
           switchMap((module) =>
             this.timezones.activeTimezone$.pipe(
               map((timezone) =>
@@ -160,11 +149,7 @@ export class AgendaModuleEffects {
     this.actions$.pipe(
       ofType(AgendaModuleActions.enterUnloadedDate),
       switchMap(({ dateState: { date, startOfDay, endOfDay } }) =>
-        this.api.getSessionsForDateRange(this.appName, this.moduleId, startOfDay, endOfDay).pipe(
-          map((sessions) => AgendaModuleApiActions.fetchSessionsForDateSuccess({ sessions, date })),
-          catchError((error) => of(AgendaModuleApiActions.fetchSessionsForDateFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request((appName) => this.api.getSessionsForDateRange(appName, this.moduleId, startOfDay, endOfDay), (sessions) => AgendaModuleApiActions.fetchSessionsForDateSuccess({ sessions, date }), AgendaModuleApiActions.fetchSessionsForDateFailure).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -174,11 +159,7 @@ export class AgendaModuleEffects {
       ofType(AgendaModuleActions.submitSearch),
       switchMap(({ searchTerm }) =>
         searchTerm
-          ? this.api.getSessionsForSearch(this.appName, this.moduleId, searchTerm).pipe(
-              map((sessions) => AgendaModuleApiActions.fetchSessionsForSearchSuccess({ sessions })),
-              catchError((error) => of(AgendaModuleApiActions.fetchSessionsForSearchFailure({ error }))),
-              takeUntil(this.endOfVisit$),
-            )
+          ? this.request((appName) => this.api.getSessionsForSearch(appName, this.moduleId, searchTerm), (sessions) => AgendaModuleApiActions.fetchSessionsForSearchSuccess({ sessions }), AgendaModuleApiActions.fetchSessionsForSearchFailure).pipe(takeUntil(this.endOfVisit$))
           : EMPTY,
       ),
     ),
@@ -193,15 +174,8 @@ export class AgendaModuleEffects {
         expansions.pipe(
           filter(({ sessionId }) => !this.isExpanded(sessionId)),
           exhaustMap(({ sessionId }) =>
-            this.api.getExpandedSession(this.appName, this.moduleId, sessionId).pipe(
-              map((expandedSession) =>
-                AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
-              ),
-              catchError((error) =>
-                of(AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId })),
-              ),
-              takeUntil(this.endOfVisit$),
-            ),
+            this.request((appName) => this.api.getExpandedSession(appName, this.moduleId, sessionId), (expandedSession) =>
+                AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }), ({ error }) => AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId })).pipe(takeUntil(this.endOfVisit$)),
           ),
         ),
       ),
@@ -223,7 +197,8 @@ export class AgendaModuleEffects {
     () =>
       this.actions$.pipe(
         ofType(AgendaModuleActions.iCalDownload),
-        tap(() => this.downloads.download(ApiUrls.fullUrl(this.appName, AgendaApiPaths.iCal(this.moduleId)))),
+        concatLatestFrom(() => this.appCore.getAppName()),
+tap(([, appName = '']) => this.downloads.download(ApiUrls.fullUrl(appName, AgendaApiPaths.iCal(this.moduleId)))),
       ),
     { dispatch: false },
   );
@@ -240,10 +215,6 @@ export class AgendaModuleEffects {
       }),
     ),
   );
-
-  private get appName(): string {
-    return currentValue(this.appCore.getAppName()) ?? '';
-  }
 
   private get moduleId(): number {
     return currentValue(this.facade.getModuleId()) ?? 0;

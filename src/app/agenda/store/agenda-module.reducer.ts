@@ -27,8 +27,6 @@ export interface AgendaModuleState {
   expandedSessions: ExpandedSession[];
   currentDate: number | undefined;
   populatedDates: number[] | undefined;
-  /** Ids of the sessions whose booking is being changed. */
-  togglingSessionsInProgress: number[] | undefined;
   searchTerm: string | undefined;
   searchInitialising: boolean | undefined;
   searchSessions: Session[] | undefined;
@@ -47,7 +45,6 @@ const initialState: AgendaModuleState = {
   expandedSessions: [],
   currentDate: undefined,
   populatedDates: undefined,
-  togglingSessionsInProgress: undefined,
   searchTerm: undefined,
   searchInitialising: undefined,
   searchSessions: undefined,
@@ -75,7 +72,6 @@ export const agendaModuleReducer = createReducer(
       sessions: [],
       searchSessions: [],
       searchInitialising: false,
-      togglingSessionsInProgress: [],
     }),
   ),
 
@@ -157,33 +153,6 @@ export const agendaModuleReducer = createReducer(
     filter: { filterMode: getDefaultFilterMode(state.module), filters: [], locations: [] },
   })),
 
-  on(
-    AgendaActions.addToSchedule,
-    AgendaActions.removeFromSchedule,
-    AgendaActions.addToWaitingList,
-    AgendaActions.removeFromWaitingList,
-    (state, { session }): AgendaModuleState => ({
-      ...state,
-      togglingSessionsInProgress: state.togglingSessionsInProgress && [
-        ...state.togglingSessionsInProgress,
-        session.id,
-      ],
-    }),
-  ),
-  on(
-    AgendaActions.addToScheduleSuccess,
-    AgendaActions.addToScheduleFailure,
-    AgendaActions.removeFromScheduleSuccess,
-    AgendaActions.removeFromScheduleFailure,
-    AgendaActions.addToWaitingListSuccess,
-    AgendaActions.addToWaitingListFailure,
-    AgendaActions.removeFromWaitingListSuccess,
-    AgendaActions.removeFromWaitingListFailure,
-    (state, { sessionId }): AgendaModuleState => ({
-      ...state,
-      togglingSessionsInProgress: state.togglingSessionsInProgress?.filter((id) => id !== sessionId),
-    }),
-  ),
   on(
     AgendaActions.addToScheduleSuccess,
     AgendaActions.addToScheduleFailure,

@@ -77,10 +77,6 @@ export class AgendaSessionFacadeService {
     return this.store.select(AgendaSessionSelectors.tabNotifications);
   }
 
-  getSessionTogglingInProgress(): Observable<boolean | undefined> {
-    return this.store.select(AgendaSessionSelectors.togglingInProgress);
-  }
-
   getSessionEmbeddedVideoCallUrl(): Observable<string | undefined> {
     return this.store.select(AgendaSessionSelectors.embeddedVideoCallUrl);
   }

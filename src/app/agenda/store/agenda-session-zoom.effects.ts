@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, filter, map, of, switchMap, takeUntil } from 'rxjs';
+import { filter, map, switchMap, takeUntil } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../agenda-api.service';
 import { ZoomSignature } from '../agenda.models';
@@ -23,6 +24,7 @@ export class AgendaSessionZoomEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly environment = inject(EnvironmentService);
   private readonly facade = inject(AgendaSessionFacadeService);
+  private readonly request = injectAppRequest();
 
   private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
@@ -44,11 +46,7 @@ export class AgendaSessionZoomEffects {
     this.actions$.pipe(
       ofType(AgendaSessionZoomActions.getWebinar),
       switchMap(({ id }) =>
-        this.api.getZoomWebinar(this.appName, id).pipe(
-          map((webinar) => AgendaSessionZoomActions.getWebinarSuccess({ webinar })),
-          catchError((error) => of(AgendaSessionZoomActions.getWebinarFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request((appName) => this.api.getZoomWebinar(appName, id), (webinar) => AgendaSessionZoomActions.getWebinarSuccess({ webinar }), AgendaSessionZoomActions.getWebinarFailure).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -57,11 +55,7 @@ export class AgendaSessionZoomEffects {
     this.actions$.pipe(
       ofType(AgendaSessionZoomActions.getMeeting),
       switchMap(({ id }) =>
-        this.api.getZoomMeeting(this.appName, id).pipe(
-          map((meeting) => AgendaSessionZoomActions.getMeetingSuccess({ meeting })),
-          catchError((error) => of(AgendaSessionZoomActions.getMeetingFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request((appName) => this.api.getZoomMeeting(appName, id), (meeting) => AgendaSessionZoomActions.getMeetingSuccess({ meeting }), AgendaSessionZoomActions.getMeetingFailure).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -76,11 +70,7 @@ export class AgendaSessionZoomEffects {
       map(() => currentValue(this.facade.getZoomEntityId())),
       filter((id) => id !== undefined),
       switchMap((id) =>
-        this.api.getSignature(this.appName, id!, ATTENDEE_ROLE).pipe(
-          map((signature_response) => AgendaSessionZoomActions.getSignatureSuccess({ signature_response })),
-          catchError((error) => of(AgendaSessionZoomActions.getSignatureFailure({ error }))),
-          takeUntil(this.endOfVisit$),
-        ),
+        this.request((appName) => this.api.getSignature(appName, id!, ATTENDEE_ROLE), (signature_response) => AgendaSessionZoomActions.getSignatureSuccess({ signature_response }), AgendaSessionZoomActions.getSignatureFailure).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -97,10 +87,6 @@ export class AgendaSessionZoomEffects {
     ),
   );
 
-  private get appName(): string {
-    return currentValue(this.appCore.getAppName()) ?? '';
-  }
-
   private createConfig({ signature, ov_jwt_token }: ZoomSignature): ZoomConfig | undefined {
     const person = currentValue(this.authentication.getAuthenticatedPerson());
     const entity = currentValue(this.facade.getZoomEntity());
@@ -115,7 +101,7 @@ export class AgendaSessionZoomEffects {
       integrationKey: entity.sdkkey,
       apiKey: entity.apikey,
       ov_token: ov_jwt_token,
-      appName: this.appName,
+      appName: currentValue(this.appCore.getAppName()) ?? '',
     };
   }
 }

@@ -19,7 +19,6 @@ export interface AgendaSessionState {
   confirmNavigation?: LeaveQuestion;
   embeddedVideoCallUrl?: string;
   /** While the server is being told to book the session or to give it back. */
-  togglingInProgress?: boolean;
 }
 
 export const agendaSessionReducer = createReducer<AgendaSessionState>(
@@ -70,14 +69,6 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
   })),
 
   on(
-    AgendaActions.addToSchedule,
-    AgendaActions.removeFromSchedule,
-    AgendaActions.addToWaitingList,
-    AgendaActions.removeFromWaitingList,
-    (state, { session }): AgendaSessionState =>
-      session.id === state.session?.id ? { ...state, togglingInProgress: true } : state,
-  ),
-  on(
     AgendaActions.addToScheduleSuccess,
     AgendaActions.addToScheduleFailure,
     AgendaActions.removeFromScheduleSuccess,
@@ -87,14 +78,7 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
       if (sessionId !== state.session?.id) return state;
       const places = remainingPlaces !== undefined &&
         capacity !== undefined && { remaining_places: remainingPlaces, capacity };
-      return { ...state, togglingInProgress: false, session: { ...state.session, ...places } };
+      return { ...state, session: { ...state.session, ...places } };
     },
-  ),
-  on(
-    AgendaActions.removeFromScheduleFailure,
-    AgendaActions.addToWaitingListFailure,
-    AgendaActions.removeFromWaitingListFailure,
-    (state, { sessionId }): AgendaSessionState =>
-      sessionId === state.session?.id ? { ...state, togglingInProgress: false } : state,
   ),
 );

@@ -25,7 +25,6 @@ export const AgendaSessionSelectors = {
   playbackTokens: select('playbackTokens'),
   playbackError: select('playbackError'),
   embeddedVideoCallUrl: select('embeddedVideoCallUrl'),
-  togglingInProgress: select('togglingInProgress'),
 
   title: ofSession('title'),
   locations: ofSession('location'),

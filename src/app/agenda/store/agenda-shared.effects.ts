@@ -2,14 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType, OnInitEffects } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { catchError, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { map, mergeMap, Observable, switchMap, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { currentValue } from '@core/store/current-value';
+import { injectAppRequest } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AgendaApiService } from '../agenda-api.service';
 import { ScheduleChange, ScheduleToggleResult, Session } from '../agenda.models';
 import { AgendaService } from '../agenda.service';
+import { scheduleWriteKey } from './agenda-shared-facade.service';
 import { AgendaActions } from './agenda.actions';
 
 const TOASTS: Record<string, string> = {
@@ -25,9 +26,10 @@ export class AgendaSharedEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(AgendaApiService);
   private readonly agenda = inject(AgendaService);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
 
   readonly fetchPersonalAgenda$ = createEffect(() =>
     this.actions$.pipe(
@@ -90,17 +92,14 @@ export class AgendaSharedEffects implements OnInitEffects {
     this.actions$.pipe(
       ofType(AgendaActions.addToSchedule),
       mergeMap(({ session, waitingListEnabled }) =>
-        this.api.addSessionToSchedule(this.appName, session.id).pipe(
-          map((change) => {
+        this.write(session, (app, id) => this.api.addSessionToSchedule(app, id), (change) => {
             if (change.subscription_message !== ScheduleToggleResult.FullyBooked) {
               return AgendaActions.addToScheduleSuccess(toPlaces(session, change));
             }
             return waitingListEnabled
               ? AgendaActions.addToWaitingList({ session })
               : AgendaActions.addToScheduleFailure(toPlaces(session, change));
-          }),
-          catchError((error) => of(AgendaActions.addToScheduleFailure({ error, sessionId: session.id }))),
-        ),
+          }, AgendaActions.addToScheduleFailure),
       ),
     ),
   );
@@ -152,21 +151,15 @@ export class AgendaSharedEffects implements OnInitEffects {
     { dispatch: false },
   );
 
-  /** The last place was taken since the session was loaded. Refused requests are told by the HTTP layer. */
-  readonly tellThatFull$ = createEffect(
+  /** Without an error, the last place was taken since the session was loaded. */
+  readonly tellFailure$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(AgendaActions.addToScheduleFailure),
-        tap(({ error }) => {
-          if (!error) this.toasts.error('AGENDA_FULL');
-        }),
+        ofType(AgendaActions.addToScheduleFailure, AgendaActions.removeFromScheduleFailure, AgendaActions.addToWaitingListFailure, AgendaActions.removeFromWaitingListFailure),
+        tap(({ error }) => (error ? this.toasts.failure(error) : this.toasts.error('AGENDA_FULL'))),
       ),
     { dispatch: false },
   );
-
-  private get appName(): string {
-    return currentValue(this.appCore.getAppName()) ?? '';
-  }
 
   ngrxOnInitEffects(): Action {
     return AgendaActions.fetchPersonalAgenda();
@@ -177,11 +170,19 @@ export class AgendaSharedEffects implements OnInitEffects {
     succeed: (places: ReturnType<typeof toPlaces>) => Action,
     fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
   ): (changes: Observable<{ session: Session }>) => Observable<Action> {
-    return mergeMap(({ session }) =>
-      send(this.appName, session.id).pipe(
-        map((change) => succeed(toPlaces(session, change))),
-        catchError((error) => of(fail({ error, sessionId: session.id }))),
-      ),
+    return mergeMap(({ session }) => this.write(session, send, (change) => succeed(toPlaces(session, change)), fail));
+  }
+
+  /** In turn, because the answer "fully booked" goes on to the waiting list. */
+  private write(
+    { id: sessionId }: Session,
+    send: (appName: string, sessionId: number) => Observable<ScheduleChange>,
+    succeed: (change: ScheduleChange) => Action,
+    fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
+  ): Observable<Action> {
+    return this.writes.inTurn(
+      scheduleWriteKey(sessionId),
+      this.request((appName) => send(appName, sessionId), succeed, ({ error }) => fail({ error, sessionId })),
     );
   }
 }

@@ -41,7 +41,6 @@ const loadedSessions = select('sessions');
 const expandedSessions = select('expandedSessions');
 const currentDate = select('currentDate');
 const populatedDates = select('populatedDates');
-const togglingSessionsInProgress = select('togglingSessionsInProgress');
 const searchTerm = select('searchTerm');
 const searchInitialising = select('searchInitialising');
 const searchSessions = select('searchSessions');
@@ -119,7 +118,6 @@ export const AgendaModuleSelectors = {
   currentDate,
   populatedDates,
   expandedSessions,
-  togglingSessionsInProgress,
   filterOpen,
   filter,
   module,

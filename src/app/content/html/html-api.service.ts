@@ -11,7 +11,7 @@ export interface HtmlModuleData {
 export class HtmlApiService {
   private readonly http = inject(HttpClient);
 
-  getHtmlModule(appName: string, moduleId: string): Observable<HtmlModuleData> {
+  getHtmlModule(appName: string, moduleId: number): Observable<HtmlModuleData> {
     return this.http.get<HtmlModuleData>(ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/html/`));
   }
 }

@@ -1,9 +1,10 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
-import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
+import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
@@ -14,18 +15,15 @@ import { IframeFacadeService } from './store/iframe-facade.service';
 /** Shows a page from outside of the platform. */
 @Component({
   selector: 'ov-iframe',
-  imports: [LoadingSpinnerComponent, NoDataComponent, PageComponent, SafeUrlPipe],
+  imports: [LoadFailureComponent, LoadingSpinnerComponent, NoDataComponent, PageComponent, SafeUrlPipe],
   templateUrl: './iframe.component.html',
   styleUrl: './iframe.component.scss',
 })
 export class IframeComponent implements OnDestroy {
   private readonly facade = inject(IframeFacadeService);
 
-  private readonly moduleId$ = inject(ActivatedRoute).params.pipe(
-    map((params) => Number.parseInt(params[RouteParam.moduleId], 10)),
-    distinctUntilChanged(),
-  );
-  private readonly moduleId = toSignal(this.moduleId$);
+  private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
+  private readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
   private readonly modules = toSignal(inject(NavigationFacadeService).getModules());
 
   protected readonly initialising = toSignal(this.facade.getInitialising());
@@ -40,10 +38,14 @@ export class IframeComponent implements OnDestroy {
   constructor() {
     this.moduleId$
       .pipe(takeUntilDestroyed())
-      .subscribe((moduleId) => this.facade.dispatch(IframeActions.enterPage({ moduleId })));
+      .subscribe(() => this.load());
   }
 
   ngOnDestroy(): void {
     this.facade.dispatch(IframeActions.leavePage());
+  }
+
+  protected load(): void {
+    this.facade.dispatch(IframeActions.enterPage({ moduleId: this.moduleId() }));
   }
 }

@@ -41,7 +41,8 @@ export class AppRoutingEffects {
         ofType(AppRoutingActions.goToPage),
         tap((command) => {
           this.goToPage(command);
-          this.overlays.closePageOverlays();
+          // A page that writes its state into its address goes nowhere.
+          if (!command.extras?.replaceUrl) this.overlays.closePageOverlays();
         }),
       ),
     { dispatch: false },

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
 import { catchError, EMPTY, map, of, switchMap, takeUntil } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AppCoreFacadeService } from './app-core-facade.service';
 import { AppCoreActions } from './app-core.actions';
 import { GlobalSettingsApiService } from './global-settings-api.service';
 import { GlobalSettingsActions } from './global-settings.actions';
@@ -11,7 +9,6 @@ import { GlobalSettingsActions } from './global-settings.actions';
 @Injectable()
 export class GlobalSettingsEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
   private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
   private readonly globalSettingsApiService = inject(GlobalSettingsApiService);
 
@@ -21,9 +18,8 @@ export class GlobalSettingsEffects {
       ofType(AppCoreActions.initialiseAppSuccess),
       switchMap(() =>
         this.authenticationFacadeService.getAuthenticatedPerson().pipe(
-          concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
-          switchMap(([person, appName]) =>
-            person?.meeting_booking_enabled && appName ? this.fetchMeetingConfig(appName) : EMPTY,
+          switchMap((person) =>
+            person?.meeting_booking_enabled ? this.fetchMeetingConfig() : EMPTY,
           ),
           takeUntil(this.actions$.pipe(ofType(AppCoreActions.initialiseApp))),
         ),
@@ -31,7 +27,7 @@ export class GlobalSettingsEffects {
     ),
   );
 
-  private fetchMeetingConfig(appName: string) {
+  private fetchMeetingConfig() {
     return this.globalSettingsApiService.getMeetingBookingConfig(appName).pipe(
       map((config) => GlobalSettingsActions.fetchMeetingConfigSuccess({ config })),
       catchError(() => of(GlobalSettingsActions.fetchMeetingConfigFailure())),

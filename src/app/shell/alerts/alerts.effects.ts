@@ -1,26 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import {
-  catchError,
-  concatMap,
-  defer,
-  EMPTY,
-  exhaustMap,
-  filter,
-  forkJoin,
-  map,
-  mergeMap,
-  Observable,
-  of,
-  repeat,
-  switchMap,
-  take,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { catchError, concatMap, defer, EMPTY, exhaustMap, filter, forkJoin, map, mergeMap, Observable, repeat, switchMap, take, takeUntil, tap } from 'rxjs';
 import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { loginEnds } from '@auth/store/login-ends';
@@ -28,7 +10,7 @@ import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { WindowToken } from '@core/services/window.token';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { Alert } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
@@ -49,13 +31,13 @@ export class AlertsEffects {
   private readonly actions$ = inject(Actions);
   private readonly alertsService = inject(AlertsService);
   private readonly api = inject(AlertsApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(AlertsFacadeService);
   private readonly messaging = inject(RealtimeMessagingService);
   private readonly nativeBadge = inject(NativeBadgeService);
   private readonly notifications = inject(NotificationsService);
   private readonly pwaBadge = inject(PwaBadgeService);
+  private readonly request = injectAppRequest();
   private readonly sounds = inject(SoundService);
   private readonly toast = inject(ToastService);
   private readonly window = inject(WindowToken);
@@ -153,12 +135,7 @@ export class AlertsEffects {
   readonly markRead$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AlertsActions.markAsRead),
-      concatLatestFrom(() => this.appCore.getAppName()),
-      mergeMap(([{ alert }, appName]) =>
-        this.api.sendRead(alert.id, appName ?? '').pipe(
-          map(() => AlertsApiActions.markAlertAsReadSuccess({ alert })),
-          catchError((error: HttpErrorResponse) => of(AlertsApiActions.markAsReadFailure({ alert, error }))),
-        ),
+mergeMap(({ alert }) => this.request((appName) => this.api.sendRead(alert.id, appName), () => AlertsApiActions.markAlertAsReadSuccess({ alert }), ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error })),
       ),
     ),
   );
@@ -194,17 +171,14 @@ export class AlertsEffects {
 
   /** Waits until somebody may see the app, and gives up when that ends. */
   private read<T>(
-    request: (appName: string) => Observable<T>,
+    send: (appName: string) => Observable<T>,
     onSuccess: (answer: T) => Action,
   ): Observable<Action> {
     return this.authentication.hasAppAccessAndAuthenticated().pipe(
       filter((hasAccess) => hasAccess),
       take(1),
-      concatLatestFrom(() => this.appCore.getAppName()),
-      switchMap(([, appName]) => request(appName ?? '')),
-      map(onSuccess),
-      catchError((error: HttpErrorResponse) => of(AlertsApiActions.fetchAlertsFailure({ error }))),
-      takeUntil(this.loginEnded$),
+switchMap(() => this.request(send, onSuccess, AlertsApiActions.fetchAlertsFailure)),
+takeUntil(this.loginEnded$),
     );
   }
 

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, filter, from, map, of, switchMap, takeUntil } from 'rxjs';
+import { filter, from, map, switchMap, takeUntil } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { BannerActions } from './banner.actions';
 import { BannerApiService } from './banner-api.service';
 import { CookiePreferences } from './banner.models';
@@ -27,6 +28,7 @@ export class BannerEffects {
   private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
   private readonly bannerApi = inject(BannerApiService);
   private readonly cookiePreferences = inject(CookiePreferencesService);
+  private readonly request = injectAppRequest();
   private readonly storage = inject(StorageService);
   private readonly trackingTransparency = inject(TrackingTransparencyService);
 
@@ -46,13 +48,8 @@ export class BannerEffects {
   readonly fetchBanner$ = createEffect(() =>
     this.actions$.pipe(
       ofType(BannerActions.fetchGlobalBannerConfig),
-      concatLatestFrom(() => this.appName$),
-      switchMap(([, appName]) =>
-        this.bannerApi.getBannerConfig(appName).pipe(
-          map((config) => BannerActions.fetchGlobalBannerConfigSuccess({ config })),
-          catchError((error) => of(BannerActions.fetchGlobalBannerConfigFailure({ error }))),
-          takeUntil(this.appLeft$),
-        ),
+      switchMap(() =>
+        this.request((appName) => this.bannerApi.getBannerConfig(appName), (config) => BannerActions.fetchGlobalBannerConfigSuccess({ config }), BannerActions.fetchGlobalBannerConfigFailure).pipe(takeUntil(this.appLeft$)),
       ),
     ),
   );

@@ -1,22 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import {
-  catchError,
-  debounceTime,
-  distinctUntilChanged,
-  EMPTY,
-  filter,
-  map,
-  Observable,
-  of,
-  switchMap,
-  take,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { debounceTime, distinctUntilChanged, EMPTY, filter, map, Observable, switchMap, take, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
@@ -24,6 +10,7 @@ import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.serv
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { NavigationActions, NavigationApiActions } from './navigation.actions';
 import { NavigationApiService } from './navigation-api.service';
@@ -41,6 +28,7 @@ export class NavigationEffects {
   private readonly i18n = inject(I18nService);
   private readonly portals = inject(PortalService);
   private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
   private readonly window = inject(WindowToken);
 
   private readonly destroyed$ = this.actions$.pipe(ofType(NavigationActions.destroyed));
@@ -60,8 +48,7 @@ export class NavigationEffects {
       ofType(NavigationActions.created, NavigationActions.realTimeUpdate),
       switchMap(() =>
         this.authentication.hasAppAccess().pipe(
-          concatLatestFrom(() => this.appCore.getAppName()),
-          switchMap(([hasAccess, appName]) => (hasAccess && appName ? this.readModules(appName) : EMPTY)),
+          switchMap((hasAccess) => (hasAccess ? this.readModules() : EMPTY)),
           takeUntil(this.destroyed$),
         ),
       ),
@@ -124,10 +111,7 @@ export class NavigationEffects {
     ),
   );
 
-  private readModules(appName: string): Observable<Action> {
-    return this.api.getModules(appName).pipe(
-      map((modules) => NavigationApiActions.getModulesSuccess({ modules })),
-      catchError((error: HttpErrorResponse) => of(NavigationApiActions.getModulesFailure({ error }))),
-    );
+  private readModules(): Observable<Action> {
+    return this.request((appName) => this.api.getModules(appName), (modules) => NavigationApiActions.getModulesSuccess({ modules }), NavigationApiActions.getModulesFailure);
   }
 }

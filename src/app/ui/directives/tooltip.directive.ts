@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, input, OnDestroy } from '@angular/core';
-import { TooltipService } from './tooltip.service';
+import { TooltipService, TooltipSide } from './tooltip.service';
 
 /**
  * A hint beside its element, for a pointer that rests on it and for the keyboard. It isn't read out: the
@@ -13,7 +13,7 @@ export class TooltipDirective implements OnDestroy {
   /** The text itself, translated already; nothing shows without one. */
   readonly ovTooltip = input<string | null>();
   /** "end" is the right side, and the left one in right-to-left languages. */
-  readonly tooltipSide = input<'above' | 'below' | 'end'>('above');
+  readonly tooltipSide = input<TooltipSide>('above');
   /** An extra class, for a look of its own. */
   readonly tooltipClass = input('');
 

@@ -1,12 +1,19 @@
 import { Injectable } from '@angular/core';
-import type { TooltipDirective } from './tooltip.directive';
 
 const GAP = 8;
+
+export type TooltipSide = 'above' | 'below' | 'end';
+
+interface TooltipOwner {
+  ovTooltip(): string | null | undefined;
+  tooltipSide(): TooltipSide;
+  tooltipClass(): string;
+}
 
 /** Shows one hint at a time. It listens for the whole page: a long list has thousands of elements with a hint. */
 @Injectable({ providedIn: 'root' })
 export class TooltipService {
-  private readonly owners = new Map<EventTarget, TooltipDirective>();
+  private readonly owners = new Map<EventTarget, TooltipOwner>();
   private hovered?: HTMLElement;
   private shown?: { host: HTMLElement; tooltip: HTMLElement };
 
@@ -27,7 +34,7 @@ export class TooltipService {
     document.addEventListener('keydown', ({ key }) => key === 'Escape' && hide(), { capture: true });
   }
 
-  add(host: HTMLElement, owner: TooltipDirective): void {
+  add(host: HTMLElement, owner: TooltipOwner): void {
     this.owners.set(host, owner);
   }
 

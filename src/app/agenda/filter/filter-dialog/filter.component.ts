@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -6,6 +6,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { FilterMode } from '@ui/tags/tag';
 import { AgendaFilter, Track } from '../../agenda.models';
@@ -32,7 +33,7 @@ import { FilterTreeComponent } from '../filter-tree/filter-tree.component';
   styleUrl: './filter.component.scss',
 })
 export class FilterComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog<AgendaFilter>();
   private readonly service = inject(FilterDialogService);
 
   readonly data = input.required<FilterDialogData>();
@@ -82,10 +83,6 @@ export class FilterComponent {
     this.close(
       this.service.createFilterData(this.filterSelections(), this.locationSelections(), this.mode()),
     );
-  }
-
-  protected close(result?: AgendaFilter): void {
-    void this.host.closest('ion-modal')?.dismiss(result);
   }
 }
 

@@ -1,10 +1,11 @@
-import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { NowNextMultiDialogComponent } from '../now-next-multi-dialog/now-next-multi-dialog.component';
 import { NowNextSingleDialogComponent } from '../now-next-single-dialog/now-next-single-dialog.component';
 import { NowNextItem } from '../now-next.models';
@@ -35,7 +36,7 @@ import { NowNextItem } from '../now-next.models';
   encapsulation: ViewEncapsulation.None,
 })
 export class NowNextDialogComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog();
   private readonly routing = inject(AppRoutingFacadeService);
 
   readonly nextItems = input<NowNextItem[]>([]);
@@ -52,9 +53,5 @@ export class NowNextDialogComponent {
         : AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.meetings] }),
     );
     this.close();
-  }
-
-  protected close(): void {
-    void this.host.closest('ion-popover')?.dismiss();
   }
 }

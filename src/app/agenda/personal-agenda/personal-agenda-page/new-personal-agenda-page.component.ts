@@ -11,6 +11,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
@@ -27,20 +28,7 @@ import { PersonalAgendaFacadeService } from '../store/personal-agenda-facade.ser
 /** The signed-in person's sessions and meetings, one day at a time. */
 @Component({
   selector: 'ov-new-personal-agenda-page',
-  imports: [
-    AdvancedDatePickerComponent,
-    ContentScrollbarDirective,
-    IconComponent,
-    IonContent,
-    LoadingSpinnerComponent,
-    PageComponent,
-    PersonalAgendaCalendarComponent,
-    PersonalAgendaFooterComponent,
-    PersonalAgendaScheduleListComponent,
-    PersonIconComponent,
-    TimezoneTabsComponent,
-    TranslatePipe,
-  ],
+  imports: [AdvancedDatePickerComponent, ContentScrollbarDirective, IconComponent, IonContent, LoadFailureComponent, LoadingSpinnerComponent, PageComponent, PersonalAgendaCalendarComponent, PersonalAgendaFooterComponent, PersonalAgendaScheduleListComponent, PersonIconComponent, TimezoneTabsComponent, TranslatePipe],
   templateUrl: './new-personal-agenda-page.component.html',
   styleUrl: './new-personal-agenda-page.component.scss',
 })
@@ -81,6 +69,13 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   protected showDate(midnight: string): void {
     const date = new Date(midnight).toISOString();
     this.facade.dispatch(PersonalAgendaPageActions.getSessionsForDate({ date }));
+  }
+
+  protected retry(): void {
+    const { dates, currentDate: date } = this.state() ?? {};
+    this.facade.dispatch(
+      dates?.length && date ? PersonalAgendaPageActions.getSessionsForDate({ date }) : PersonalAgendaPageActions.enterPage(),
+    );
   }
 
   protected selectTimezone(mode: TimezoneMode): void {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, exhaustMap, filter, groupBy, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { concatLatestFrom } from '@ngrx/operators';
+import { exhaustMap, filter, groupBy, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { ApiUrls } from '@core/rest/api-urls';
@@ -9,6 +10,7 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../../agenda-api.service';
 import { PersonalAgendaApiService } from '../personal-agenda-api.service';
@@ -25,6 +27,7 @@ export class PersonalAgendaEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly downloads = inject(DownloadService);
   private readonly facade = inject(PersonalAgendaFacadeService);
+  private readonly request = injectAppRequest();
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly timezones = inject(SelectedTimezoneService);
 
@@ -35,16 +38,10 @@ export class PersonalAgendaEffects {
       ofType(PersonalAgendaPageActions.enterPage),
       filter(() => currentValue(this.authentication.isAuthenticated())),
       switchMap(() =>
-        this.api.getSessionDates(this.appName).pipe(
-          switchMap((dates) => {
-            const initialDate = this.getInitialDate(dates);
-            return of(
-              PersonalAgendaApiActions.getPersonalAgendaPageDataSuccess({ dates, initialDate }),
-              PersonalAgendaPageActions.getSessionsForDate({ date: initialDate }),
-            );
-          }),
-          catchError((error) => of(PersonalAgendaApiActions.getPersonalAgendaPageDataFailure({ error }))),
-          takeUntil(this.leavePage$),
+        this.request((appName) => this.api.getSessionDates(appName), (dates) => {
+ const initialDate = this.getInitialDate(dates);
+ return [PersonalAgendaApiActions.getPersonalAgendaPageDataSuccess({ dates, initialDate }), PersonalAgendaPageActions.getSessionsForDate({ date: initialDate })];
+}, PersonalAgendaApiActions.getPersonalAgendaPageDataFailure).pipe(takeUntil(this.leavePage$),
         ),
       ),
     ),
@@ -54,11 +51,7 @@ export class PersonalAgendaEffects {
     this.actions$.pipe(
       ofType(PersonalAgendaPageActions.getSessionsForDate),
       switchMap(({ date }) =>
-        this.api.getScheduledItems(this.appName, date, getEndOfDay(date)).pipe(
-          map((sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions })),
-          catchError((error) => of(PersonalAgendaApiActions.getSessionsForDateFailure({ error }))),
-          takeUntil(this.leavePage$),
-        ),
+        this.request((appName) => this.api.getScheduledItems(appName, date, getEndOfDay(date)), (sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions }), PersonalAgendaApiActions.getSessionsForDateFailure).pipe(takeUntil(this.leavePage$)),
       ),
     ),
   );
@@ -73,15 +66,8 @@ export class PersonalAgendaEffects {
           map(({ sessionId }) => this.findUnexpanded(sessionId)),
           filter((session) => !!session),
           exhaustMap(({ module_id, id: sessionId }) =>
-            this.agendaApi.getExpandedSession(this.appName, module_id, sessionId).pipe(
-              map((expandedSession) =>
-                PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
-              ),
-              catchError((error) =>
-                of(PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId })),
-              ),
-              takeUntil(this.leavePage$),
-            ),
+            this.request((appName) => this.agendaApi.getExpandedSession(appName, module_id, sessionId), (expandedSession) =>
+                PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }), ({ error }) => PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId })).pipe(takeUntil(this.leavePage$)),
           ),
         ),
       ),
@@ -92,7 +78,8 @@ export class PersonalAgendaEffects {
     () =>
       this.actions$.pipe(
         ofType(PersonalAgendaPageActions.downloadSessionsIcal),
-        tap(() => this.downloads.download(ApiUrls.fullUrl(this.appName, '/download-personal-agenda/'))),
+        concatLatestFrom(() => this.appCore.getAppName()),
+tap(([, appName = '']) => this.downloads.download(ApiUrls.fullUrl(appName, '/download-personal-agenda/'))),
       ),
     { dispatch: false },
   );
@@ -116,10 +103,6 @@ export class PersonalAgendaEffects {
       ),
     { dispatch: false },
   );
-
-  private get appName(): string {
-    return currentValue(this.appCore.getAppName()) ?? '';
-  }
 
   /** The day that the address names, or else the one that matters most now. */
   private getInitialDate(dates: string[]): string {

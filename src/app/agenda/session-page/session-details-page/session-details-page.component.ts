@@ -8,6 +8,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { VideoCallDisplayEnum } from '@core/api-model/session.enums';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
+import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { DeviceService } from '@core/services/device.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -74,7 +75,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly playbackTokens = toSignal(this.facade.getSessionPlaybackTokens());
   protected readonly playbackError = toSignal(this.facade.getSessionPlaybackError());
   protected readonly zoomConfig = toSignal(this.facade.getZoomConfig());
-  protected readonly togglingInProgress = toSignal(this.facade.getSessionTogglingInProgress());
+  protected readonly togglingInProgress = computed(() => this.schedule.isChanging(this.session()?.id ?? 0));
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly timezone = toSignal(this.timezones.activeTimezone$);
@@ -125,8 +126,8 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
       .subscribe((params) =>
         this.facade.dispatch(
           AgendaSessionActions.enterPage({
-            sessionId: Number.parseInt(params['sessionId'], 10),
-            moduleId: Number.parseInt(params[RouteParam.moduleId], 10),
+            sessionId: readRouteId(params, 'sessionId'),
+            moduleId: readRouteId(params, RouteParam.moduleId),
           }),
         ),
       );

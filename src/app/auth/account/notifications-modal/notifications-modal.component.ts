@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, OnInit } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -13,6 +13,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { NotificationsActions } from '@shell/notifications/notifications.actions';
 import { WebPushService } from '@shell/push/web-push.service';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { NotificationSettings } from '../account.models';
@@ -35,7 +36,7 @@ import { NotificationSettings } from '../account.models';
 })
 export class NotificationsModalComponent implements OnInit {
   private readonly appCore = inject(AppCoreFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly closeDialog = injectCloseDialog<unknown>();
   private readonly webPush = inject(WebPushService);
 
   readonly loggedInUser = input.required<AuthenticatedPerson>();
@@ -72,6 +73,6 @@ export class NotificationsModalComponent implements OnInit {
         : NotificationPreferenceEnum.silentNotifications,
       receive_automated_emails: receiveAutomatedEmails,
     };
-    void this.host.closest('ion-modal')?.dismiss(settings);
+    this.closeDialog(settings);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -11,7 +11,8 @@ import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.comp
 import { MfaApiService } from '@auth/mfa-api.service';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { currentValue } from '@core/store/current-value';
+import { injectForOpenApp } from '@core/store/app-request';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { ToastService } from '@ui/frame/toast.service';
@@ -43,8 +44,9 @@ const CODE_LENGTH = 6;
 export class UserMfaDeviceSetupComponent {
   private readonly api = inject(MfaApiService);
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly forOpenApp = injectForOpenApp();
   private readonly formBuilder = inject(NonNullableFormBuilder);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog<MfaDevice>();
   private readonly toastService = inject(ToastService);
 
   protected readonly setupStepEnum = DeviceSetupStep;
@@ -66,7 +68,7 @@ export class UserMfaDeviceSetupComponent {
 
   protected loadQr(): void {
     this.hasQrFailed.set(false);
-    this.api.getQr(this.getAppName()).subscribe({
+    this.forOpenApp((appName) => this.api.getQr(appName)).subscribe({
       next: (qr) => this.qr.set(qr),
       error: () => this.hasQrFailed.set(true),
     });
@@ -75,7 +77,7 @@ export class UserMfaDeviceSetupComponent {
   protected calibrate(): void {
     if (this.code.invalid || this.submitting()) return;
     this.submitting.set(true);
-    this.api.calibrate(this.getAppName(), this.code.value.join('')).subscribe({
+    this.forOpenApp((appName) => this.api.calibrate(appName, this.code.value.join(''))).subscribe({
       next: (device) => {
         this.close(device);
         this.appCore.dispatch(
@@ -87,13 +89,5 @@ export class UserMfaDeviceSetupComponent {
         this.toastService.error('MFA_VALIDATE_FAILURE');
       },
     });
-  }
-
-  protected close(device?: MfaDevice): void {
-    void this.host.closest('ion-modal')?.dismiss(device);
-  }
-
-  private getAppName(): string {
-    return currentValue(this.appCore.getAppName())!;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppSettings } from '@core/store/app-settings.models';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { PrivacySettings } from '../terms.models';
 
@@ -28,7 +29,7 @@ import { PrivacySettings } from '../terms.models';
   styleUrl: './privacy-settings-dialog.component.scss',
 })
 export class PrivacySettingsDialogComponent implements OnInit {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly closeDialog = injectCloseDialog<unknown>();
 
   readonly app = input.required<AppSettings>();
   readonly loggedInUser = input.required<AuthenticatedPerson>();
@@ -78,6 +79,6 @@ export class PrivacySettingsDialogComponent implements OnInit {
   }
 
   protected save(): void {
-    void this.host.closest('ion-modal')?.dismiss(this.form.getRawValue());
+    this.closeDialog(this.form.getRawValue());
   }
 }

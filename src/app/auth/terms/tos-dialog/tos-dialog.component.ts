@@ -1,12 +1,15 @@
-import { Component, ElementRef, inject, input, signal } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject, input, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
+import { forkJoin, of, switchMap, take } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { ToastService } from '@ui/frame/toast.service';
@@ -16,31 +19,20 @@ import { TosApiService } from '../tos-api.service';
 /** An app's terms: a short text, and the full policy behind a link. Closes with what was decided. */
 @Component({
   selector: 'ov-tos-dialog',
-  imports: [
-    CompileHtmlDirective,
-    ContentScrollbarDirective,
-    IonButton,
-    IonContent,
-    IonFooter,
-    LoadingSpinnerComponent,
-    ModalComponent,
-    TranslatePipe,
-  ],
+  imports: [CompileHtmlDirective, ContentScrollbarDirective, IonButton, IonContent, IonFooter, LoadFailureComponent, LoadingSpinnerComponent, ModalComponent, TranslatePipe],
   templateUrl: './tos-dialog.component.html',
   styleUrl: './tos-dialog.component.scss',
 })
 export class TosDialogComponent {
   private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog<boolean>();
   private readonly toastService = inject(ToastService);
   private readonly tosApiService = inject(TosApiService);
 
   /** The app's URL name. */
   readonly appUrl = input.required<string>();
 
-  protected readonly content = toSignal(
-    toObservable(this.appUrl).pipe(
-      switchMap((appUrl) =>
+  protected readonly terms = retryable(toObservable(this.appUrl), (appUrl) =>
         forkJoin({
           texts: this.tosApiService.get(appUrl),
           // Visitors have nothing to accept.
@@ -50,9 +42,7 @@ export class TosDialogComponent {
               isAuthenticated ? this.tosApiService.hasAccepted(appUrl) : of(true),
             ),
           ),
-        }).pipe(catchError(() => of('failed' as const))),
-      ),
-    ),
+        }),
   );
   protected readonly showsPolicy = signal(false);
   protected readonly isSending = signal(false);
@@ -66,9 +56,5 @@ export class TosDialogComponent {
         this.toastService.errorFromHttp(error);
       },
     });
-  }
-
-  protected close(accepted?: boolean): void {
-    void this.host.closest('ion-modal')?.dismiss(accepted);
   }
 }

@@ -6,6 +6,7 @@ import { AnalyticsService } from '@core/analytics/analytics.service';
 import { RouteParam, RoutePath } from '@core/routing/route-paths';
 import { ModuleService } from '@core/services/module.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { readRouteId } from '../route-id';
 import { RefusalService } from './refusal.service';
 
 /** Hands an address that names only a module over to the module's own page, or runs its actions. */
@@ -18,7 +19,7 @@ export class ModuleGuard implements CanActivate {
   private readonly refusal = inject(RefusalService);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
-    const id = Number.parseInt(route.params[RouteParam.moduleId], 10);
+    const id = readRouteId(route.params, RouteParam.moduleId);
     if (route.firstChild) {
       this.analytics.emit(this.analyticsOptions.viewPage('module', id));
       return of(true);

@@ -1,7 +1,8 @@
-import { Component, ElementRef, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Alert } from '@shell/notifications/notifications.models';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { AlertsFacadeService } from '../alerts-facade.service';
@@ -22,12 +23,12 @@ import { AlertsActions } from '../alerts.actions';
 })
 export class AlertPopupModalComponent {
   private readonly facade = inject(AlertsFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly closeDialog = injectCloseDialog();
 
   readonly alert = input.required<Alert>();
 
   protected dismiss(): void {
     this.facade.dispatch(AlertsActions.markAsRead({ alert: this.alert() }));
-    void this.host.closest('ion-modal')?.dismiss();
+    this.closeDialog();
   }
 }

@@ -12,6 +12,7 @@ import { NotificationsActions } from '@shell/notifications/notifications.actions
 import { NotificationsFacadeService } from '@shell/notifications/notifications-facade.service';
 import { ApiNotification } from '@shell/notifications/notifications.models';
 import { DialogService } from '@ui/frame/dialog.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
@@ -30,20 +31,7 @@ const SEARCH_DEBOUNCE = 200;
 /** The signed-in person's inbox and its archive. */
 @Component({
   selector: 'ov-alerts',
-  imports: [
-    AlertListFilterPanelComponent,
-    AlertListItemComponent,
-    InfiniteScrollDirective,
-    IonLabel,
-    IonSegment,
-    IonSegmentButton,
-    LoadingSpinnerComponent,
-    NoDataComponent,
-    NotificationListItemComponent,
-    PageComponent,
-    SearchBarComponent,
-    TranslatePipe,
-  ],
+  imports: [AlertListFilterPanelComponent, AlertListItemComponent, InfiniteScrollDirective, IonLabel, IonSegment, IonSegmentButton, LoadFailureComponent, LoadingSpinnerComponent, NoDataComponent, NotificationListItemComponent, PageComponent, SearchBarComponent, TranslatePipe],
   templateUrl: './alerts.component.html',
   styleUrl: './alerts.component.scss',
   providers: [NotificationsPaginationStoreService],

@@ -1,15 +1,18 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { catchError, EMPTY, filter, finalize, Observable, takeUntil } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { filter, Observable, takeUntil } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { currentValue } from '@core/store/current-value';
+import { injectForOpenApp } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ApiNotification } from '@shell/notifications/notifications.models';
+import { ToastService } from '@ui/frame/toast.service';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 import { AlertsActions, AlertsApiActions } from '../alerts.actions';
 import { AlertsApiService } from '../alerts-api.service';
 import { AlertsFacadeService } from '../alerts-facade.service';
 import { NotificationQuery } from '../alerts.models';
+
+const writeKey = (id: number | 'all'): string => `notification-${id}`;
 
 /** The entries of the inbox that one page shows. Its changes reach the server also when the page is left. */
 @Injectable()
@@ -18,12 +21,10 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   NotificationQuery
 > {
   private readonly api = inject(AlertsApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly facade = inject(AlertsFacadeService);
-
-  private readonly changing = signal<readonly number[]>([]);
-  /** The entries that wait for the server's answer to a change. */
-  readonly changingIds = this.changing.asReadonly();
+  private readonly forOpenApp = injectForOpenApp();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
 
   constructor() {
     super();
@@ -36,8 +37,13 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
       .subscribe(({ record }) => this.addItem({ item: record }));
   }
 
+  /** Whether the entry waits for the server's answer to a change. */
+  isChanging(id: number): boolean {
+    return this.writes.isRunning(writeKey(id));
+  }
+
   archiveNotification({ id, read }: ApiNotification): void {
-    this.change(id, this.api.archiveNotification(this.appName, id), () => {
+    this.send(id, (appName) => this.api.archiveNotification(appName, id), () => {
       this.removeItem((row) => row.id === id);
       if (!read) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
       this.facade.dispatch(AlertsApiActions.archiveSuccess());
@@ -45,7 +51,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   unarchiveNotification({ id, read }: ApiNotification): void {
-    this.change(id, this.api.unarchiveNotification(this.appName, id), () => {
+    this.send(id, (appName) => this.api.unarchiveNotification(appName, id), () => {
       this.removeItem((row) => row.id === id);
       if (!read) this.facade.dispatch(AlertsActions.incrementNotificationsBadge());
       this.facade.dispatch(AlertsApiActions.unarchiveSuccess());
@@ -53,7 +59,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   markNotificationAsRead({ id, archived }: ApiNotification): void {
-    this.change(id, this.api.markNotificationAsRead(this.appName, id), () => {
+    this.send(id, (appName) => this.api.markNotificationAsRead(appName, id), () => {
       if (this.query.read === false) this.removeItem((row) => row.id === id);
       else this.patchItem({ find: (row) => row.id === id, newItem: { read: true } });
       // What lies in the archive isn't counted.
@@ -63,7 +69,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   archiveAllNotifications(): void {
-    this.send(this.api.archiveAllNotifications(this.appName), () => {
+    this.send('all', (appName) => this.api.archiveAllNotifications(appName), () => {
       this.refreshQuery();
       this.facade.dispatch(AlertsApiActions.archiveAllSuccess());
       this.facade.dispatch(AlertsActions.updateStoredNotificationCount({ count: 0 }));
@@ -71,7 +77,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   markAllNotificationsAsRead(): void {
-    this.send(this.api.markAllNotificationsAsRead(this.appName), () => {
+    this.send('all', (appName) => this.api.markAllNotificationsAsRead(appName), () => {
       this.refreshQuery();
       this.facade.dispatch(AlertsActions.updateStoredNotificationCount({ count: 0 }));
       this.facade.dispatch(AlertsApiActions.markAllAsReadSuccess());
@@ -99,32 +105,17 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   protected fetchResource(request: PageRequest<NotificationQuery>): Observable<PageResult<ApiNotification>> {
-    return this.api.getPagedNotifications(this.appName, request);
-  }
-
-  private get appName(): string {
-    return currentValue(this.appCore.getAppName()) ?? '';
+    return this.forOpenApp((appName) => this.api.getPagedNotifications(appName, request));
   }
 
   private get query(): NotificationQuery {
     return this.get().query;
   }
 
-  private change(id: number, request: Observable<unknown>, onSuccess: () => void): void {
-    this.changing.update((ids) => [...ids, id]);
-    const changed = () => this.changing.update((ids) => ids.filter((held) => held !== id));
-    this.send(request.pipe(finalize(changed)), onSuccess);
-  }
-
-  /** What was changed in an app that has been left says nothing about the one that is open now. */
-  private send(request: Observable<unknown>, onSuccess: () => void): void {
-    const appName = this.appName;
-    request
-      .pipe(
-        filter(() => appName === this.appName),
-        // The entries stay as they are, and the change can be tried again.
-        catchError(() => EMPTY),
-      )
-      .subscribe(onSuccess);
+  /** After a failure the entries stay as they are, and the change can be tried again. */
+  private send(id: number | 'all', write: (appName: string) => Observable<unknown>, onSuccess: () => void): void {
+    this.writes
+      .once(writeKey(id), this.forOpenApp(write))
+      .subscribe({ next: onSuccess, error: (error: unknown) => this.toasts.failure(error) });
   }
 }

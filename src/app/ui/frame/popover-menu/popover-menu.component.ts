@@ -1,8 +1,9 @@
-import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { PopoverMenuItem } from '../popover-menu.service';
 
 @Component({
@@ -19,7 +20,7 @@ import { PopoverMenuItem } from '../popover-menu.service';
   `,
 })
 export class PopoverMenuComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly closeDialog = injectCloseDialog();
 
   readonly items = input<PopoverMenuItem[]>([]);
 
@@ -28,6 +29,6 @@ export class PopoverMenuComponent {
   protected run(item: PopoverMenuItem): void {
     item.action();
     // The action may have opened a dialog above this menu, so not the topmost one is closed but this one.
-    this.host.closest('ion-popover')?.dismiss();
+    this.closeDialog();
   }
 }

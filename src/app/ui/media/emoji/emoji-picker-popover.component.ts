@@ -1,6 +1,7 @@
 import { Component, ElementRef, inject, ViewEncapsulation } from '@angular/core';
 import data from '@emoji-mart/data';
 import { Picker } from 'emoji-mart';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 
 /** Closes with the chosen emoji. */
 @Component({
@@ -12,6 +13,7 @@ import { Picker } from 'emoji-mart';
 })
 export class EmojiPickerPopoverComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly close = injectCloseDialog<string>();
 
   constructor() {
     const picker = new Picker({
@@ -27,9 +29,5 @@ export class EmojiPickerPopoverComponent {
       onEmojiSelect: ({ native }: { native: string }) => this.close(native),
     });
     this.host.append(picker as unknown as HTMLElement);
-  }
-
-  private close(emoji: string): void {
-    void this.host.closest('ion-popover')?.dismiss(emoji);
   }
 }

@@ -1,6 +1,7 @@
-import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, input, ViewEncapsulation } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 @Component({
@@ -17,11 +18,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   encapsulation: ViewEncapsulation.None,
 })
 export class ImageViewerComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog();
 
   readonly imageUrl = input.required<string>();
-
-  protected close(): void {
-    void this.host.closest('ion-modal')?.dismiss();
-  }
 }

@@ -1,6 +1,7 @@
-import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, input, ViewEncapsulation } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 
@@ -14,11 +15,7 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
   encapsulation: ViewEncapsulation.None,
 })
 export class LightboxImageDialogComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog();
 
   readonly src = input.required<string>();
-
-  protected close(): void {
-    void this.host.closest('ion-modal')?.dismiss();
-  }
 }

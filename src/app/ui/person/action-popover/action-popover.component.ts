@@ -1,8 +1,9 @@
-import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { WindowToken } from '@core/services/window.token';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ToastService } from '@ui/frame/toast.service';
 import { ActionPopoverType } from './action-popover-type';
@@ -36,7 +37,7 @@ const LOOKS: Record<ActionPopoverType, { icon: string; header: string; hint: str
   styleUrl: './action-popover.component.scss',
 })
 export class ActionPopoverComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog();
   private readonly toasts = inject(ToastService);
   private readonly urls = inject(UrlUtilityService);
   private readonly window = inject(WindowToken);
@@ -69,9 +70,5 @@ export class ActionPopoverComponent {
         this.urls.open(content);
     }
     this.close();
-  }
-
-  protected close(): void {
-    void this.host.closest('ion-popover')?.dismiss();
   }
 }

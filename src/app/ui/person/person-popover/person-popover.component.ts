@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
@@ -11,6 +11,7 @@ import { currentValue } from '@core/store/current-value';
 import { Contact } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { contactOptions } from '../contact-options';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
@@ -35,7 +36,7 @@ import { getPersonId, PersonReference } from './person-reference';
 export class PersonPopoverComponent {
   private readonly api = inject(PersonPopoverApiService);
   private readonly appCore = inject(AppCoreFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog();
   private readonly personActions = inject(PersonActionService);
   private readonly store = inject(Store);
 
@@ -77,9 +78,5 @@ export class PersonPopoverComponent {
   protected scheduleMeeting(person: Contact): void {
     this.personActions.scheduleMeeting(person);
     this.close();
-  }
-
-  protected close(): void {
-    void this.host.closest<HTMLIonPopoverElement | HTMLIonModalElement>('ion-popover, ion-modal')?.dismiss();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -12,6 +12,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { SearchInputComponent } from '@ui/search/search-input/search-input.component';
@@ -40,7 +41,7 @@ import { FavouritesOption, FilterMode, Tag, TagFilterResult } from '../tag';
   styleUrl: './tag-filter-dialog.component.scss',
 })
 export class TagFilterDialogComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog<TagFilterResult>();
 
   readonly tags = input<readonly Tag[]>([]);
   readonly selected = input<readonly Tag[]>();
@@ -83,9 +84,5 @@ export class TagFilterDialogComponent {
       ...(this.filterFavourites() && { filterFavourites: this.onlyFavourites() }),
     };
     this.close(result);
-  }
-
-  protected close(result?: TagFilterResult): void {
-    void this.host.closest('ion-modal')?.dismiss(result);
   }
 }

@@ -1,9 +1,10 @@
-import { Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ImageCroppedEvent, ImageCropperComponent } from 'ngx-image-cropper';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 
 /** Closes with the cropped picture, or without a result. */
@@ -14,7 +15,7 @@ import { ModalComponent } from '@ui/frame/modal/modal.component';
   styleUrl: './image-cropper-dialog.component.scss',
 })
 export class ImageCropperDialogComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = injectCloseDialog<ImageCroppedEvent | null>();
 
   /** The event of the file input that holds the picture. */
   readonly imageChangedEvent = input.required<Event>();
@@ -29,9 +30,5 @@ export class ImageCropperDialogComponent {
 
   protected upload(): void {
     this.close(this.cropper()?.crop('base64'));
-  }
-
-  protected close(cropped?: ImageCroppedEvent | null): void {
-    void this.host.closest('ion-modal')?.dismiss(cropped);
   }
 }
