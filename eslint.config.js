@@ -2,6 +2,18 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
+// One import from the kit's root brings every control that any page uses into the start.
+const kitRoot = {
+  name: '@ionic/angular',
+  message: "Import a control by its own path, such as '@ionic/angular/ion-button'.",
+  allowTypeImports: true,
+};
+
+const featureScreens = {
+  regex: '^@(?!core/|ui/)[\\w-]+/.*\\.(component|module)$',
+  message: "The core and the UI kit use no feature's screens. The app is put together in src/app.",
+};
+
 export default defineConfig(
   { ignores: ['dist', '.angular', 'test-results', 'playwright-report'] },
   { linterOptions: { reportUnusedDisableDirectives: 'error' } },
@@ -23,21 +35,15 @@ export default defineConfig(
         'error',
         { type: 'attribute', prefix: 'ov', style: 'camelCase' },
       ],
-      // One import from the kit's root brings every control that any page uses into the start.
-      '@typescript-eslint/no-restricted-imports': [
-        'error',
-        {
-          paths: [
-            {
-              name: '@ionic/angular',
-              message: "Import a control by its own path, such as '@ionic/angular/ion-button'.",
-              allowTypeImports: true,
-            },
-          ],
-        },
-      ],
+      '@typescript-eslint/no-restricted-imports': ['error', { paths: [kitRoot] }],
       // It is the framework's default.
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+    },
+  },
+  {
+    files: ['src/app/{core,ui}/**/*.ts'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': ['error', { paths: [kitRoot], patterns: [featureScreens] }],
     },
   },
   {

@@ -17,16 +17,16 @@ import { AuthenticationFacadeService } from './store/authentication-facade.servi
 @Injectable({ providedIn: 'root' })
 export class AuthGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
 
   canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
-    return this.authenticationFacadeService.isAuthenticated().pipe(
+    return this.authentication.isAuthenticated().pipe(
       take(1),
-      concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
+      concatLatestFrom(() => this.appCore.getAppName()),
       map(([isAuthenticated, appName]) => {
         if (isAuthenticated) return true;
-        this.authenticationFacadeService.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl: url }));
+        this.authentication.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl: url }));
         return this.router.createUrlTree(['/', appName, RoutePath.login]);
       }),
     );

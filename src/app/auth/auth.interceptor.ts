@@ -26,17 +26,17 @@ export const authInterceptor: HttpInterceptorFn = (request, next) =>
 /** Signs the requests to the API while somebody is signed in, and renews a login that has run out. */
 @Injectable({ providedIn: 'root' })
 export class AuthInterceptor {
-  private readonly authenticationApiService = inject(AuthenticationApiService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
+  private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly storage = inject(StorageService);
 
   /** The renewals that are under way, by the token that was refused. */
   private readonly renewals = new Map<string, Observable<UserAuthInfo>>();
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
-    const login = currentValue(this.authenticationFacadeService.getUserAuthInfo());
-    const appName = currentValue(this.appCoreFacadeService.getAppName());
+    const login = currentValue(this.authentication.getUserAuthInfo());
+    const appName = currentValue(this.appCore.getAppName());
     if (!isApiUrl(request.url)) return next(request);
     const formerApp = request.method !== 'GET' && appName && getOtherApp(request.url, appName);
     if (formerApp) {
@@ -97,7 +97,7 @@ export class AuthInterceptor {
       if (newerAuth) return of(newerAuth);
       const refreshToken = refused.auth.refresh_token || this.getRefreshToken(appName);
       return refreshToken
-        ? this.authenticationApiService.refreshAuthToken(appName, refreshToken)
+        ? this.authenticationApi.refreshAuthToken(appName, refreshToken)
         : throwError(() => error);
     }).pipe(
       catchError((failure: HttpErrorResponse) => {
@@ -106,9 +106,7 @@ export class AuthInterceptor {
         const newerAuth = this.getNewerStoredAuth(appName, refused);
         if (newerAuth) return of(newerAuth);
         if (this.getHeldLogin(appName, refused)) {
-          this.authenticationFacadeService.dispatch(
-            AuthInterceptorActions.refreshTokenFailure({ error: failure }),
-          );
+          this.authentication.dispatch(AuthInterceptorActions.refreshTokenFailure({ error: failure }));
         }
         return throwError(() => failure);
       }),
@@ -118,7 +116,7 @@ export class AuthInterceptor {
           this.keepForNextVisit(appName, refused, renewed);
           throw error;
         }
-        this.authenticationFacadeService.dispatch(AuthInterceptorActions.refreshTokenSuccess({ basicAuth }));
+        this.authentication.dispatch(AuthInterceptorActions.refreshTokenSuccess({ basicAuth }));
         return renewed;
       }),
     );
@@ -126,8 +124,8 @@ export class AuthInterceptor {
 
   /** The login in the store, unless another app has been opened or somebody else has signed in. */
   private getHeldLogin(appName: string, { user }: UserAuthInfo): UserAuthInfo | undefined {
-    const held = currentValue(this.authenticationFacadeService.getUserAuthInfo());
-    const isSameApp = currentValue(this.appCoreFacadeService.getAppName()) === appName;
+    const held = currentValue(this.authentication.getUserAuthInfo());
+    const isSameApp = currentValue(this.appCore.getAppName()) === appName;
     return isSameApp && held?.user.username === user.username ? held : undefined;
   }
 

@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { SocialInfo } from '@core/api-model/social-info';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue, SocialInfo } from './auth.models';
+import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from './auth.models';
 
 @Injectable({ providedIn: 'root' })
 export class UserProfileApiService {

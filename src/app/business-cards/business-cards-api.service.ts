@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { BusinessCardDesign, BusinessCardExchange, BusinessCardSettings } from './business-cards.models';
 

@@ -1,5 +1,5 @@
-import { SocialInfo } from '@auth/auth.models';
 import { EnumValue } from '@core/api-model/enum';
+import { SocialInfo } from '@core/api-model/social-info';
 import { Contact } from '@people/people.models';
 
 /** The pictures that ship with the client. */

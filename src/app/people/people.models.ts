@@ -1,6 +1,6 @@
-import { SocialInfo } from '@auth/auth.models';
 import { Document } from '@content/documents/documents.models';
 import { DisplayEnum } from '@core/api-model/person.enums';
+import { SocialInfo } from '@core/api-model/social-info';
 
 /** A label that groups people, and filters lists of them. */
 export interface PersonTag {

@@ -75,7 +75,7 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly searchDateSeparations = toSignal(this.facade.getSearchDateSeparations(), {
     initialValue: [],
   });
-  protected readonly togglingSessionsInProgress = computed(() => (this.sessions() ?? []).map(({ id }) => id).filter((id) => this.schedule.isChanging(id)));
+  protected readonly togglingSessionsInProgress = this.schedule.changingSessions;
   protected readonly enabledFeatures = toSignal(this.facade.getEnabledFeatures(), { initialValue: {} });
   protected readonly filterApplied = toSignal(this.facade.getFilterApplied(), { initialValue: false });
   protected readonly showFilterButton = toSignal(this.facade.getShowFilterButton());

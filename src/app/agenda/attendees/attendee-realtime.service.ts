@@ -16,11 +16,11 @@ interface ScheduledItemMessage {
 
 @Injectable({ providedIn: 'root' })
 export class AttendeeRealtimeService {
-  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly realtime = inject(RealtimeMessagingService);
 
   /** Who takes the session into their schedule, and who out of it. */
   getAttendeeUpdateStream(sessionId: number): Observable<AttendeeChange> {
-    return this.messaging.getChanges<ScheduledItemMessage>('scheduled-item').pipe(
+    return this.realtime.getChanges<ScheduledItemMessage>('scheduled-item').pipe(
       filter(({ record }) => record.session_id === sessionId && !!record.person),
       map(({ record, change }) => ({ attendee: record.person, event: change })),
     );

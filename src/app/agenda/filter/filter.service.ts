@@ -8,7 +8,7 @@ import { FilterDialogData } from './filter-dialog.service';
 
 @Injectable({ providedIn: 'root' })
 export class FilterService {
-  private readonly errors = inject(ErrorHandler);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly focus = inject(FocusService);
   private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
@@ -23,7 +23,7 @@ export class FilterService {
         .then(
           (result) => subscriber.next(result.data),
           (error: unknown) => {
-            this.errors.handleError(error);
+            this.errorHandler.handleError(error);
             subscriber.next(undefined);
           },
         )

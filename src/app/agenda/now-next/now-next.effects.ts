@@ -46,7 +46,11 @@ export class NowNextEffects {
       map(() => currentValue(this.facade.getSessionModule())),
       filter((module) => module !== undefined),
       switchMap((module) =>
-        this.request((appName) => this.api.getNowNext(appName, module!.module), (response) => AgendaApiActions.fetchNowNextSuccess({ response }), AgendaApiActions.fetchNowNextFailure).pipe(takeUntil(this.endOfVisit$)),
+        this.request(
+          (appName) => this.api.getNowNext(appName, module!.module),
+          (response) => AgendaApiActions.fetchNowNextSuccess({ response }),
+          AgendaApiActions.fetchNowNextFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );

@@ -3,7 +3,22 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, delay, EMPTY, exhaustMap, filter, groupBy, map, mergeMap, of, startWith, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  delay,
+  EMPTY,
+  exhaustMap,
+  filter,
+  groupBy,
+  map,
+  mergeMap,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
@@ -149,7 +164,11 @@ export class AgendaModuleEffects {
     this.actions$.pipe(
       ofType(AgendaModuleActions.enterUnloadedDate),
       switchMap(({ dateState: { date, startOfDay, endOfDay } }) =>
-        this.request((appName) => this.api.getSessionsForDateRange(appName, this.moduleId, startOfDay, endOfDay), (sessions) => AgendaModuleApiActions.fetchSessionsForDateSuccess({ sessions, date }), AgendaModuleApiActions.fetchSessionsForDateFailure).pipe(takeUntil(this.endOfVisit$)),
+        this.request(
+          (appName) => this.api.getSessionsForDateRange(appName, this.moduleId, startOfDay, endOfDay),
+          (sessions) => AgendaModuleApiActions.fetchSessionsForDateSuccess({ sessions, date }),
+          AgendaModuleApiActions.fetchSessionsForDateFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -159,7 +178,11 @@ export class AgendaModuleEffects {
       ofType(AgendaModuleActions.submitSearch),
       switchMap(({ searchTerm }) =>
         searchTerm
-          ? this.request((appName) => this.api.getSessionsForSearch(appName, this.moduleId, searchTerm), (sessions) => AgendaModuleApiActions.fetchSessionsForSearchSuccess({ sessions }), AgendaModuleApiActions.fetchSessionsForSearchFailure).pipe(takeUntil(this.endOfVisit$))
+          ? this.request(
+              (appName) => this.api.getSessionsForSearch(appName, this.moduleId, searchTerm),
+              (sessions) => AgendaModuleApiActions.fetchSessionsForSearchSuccess({ sessions }),
+              AgendaModuleApiActions.fetchSessionsForSearchFailure,
+            ).pipe(takeUntil(this.endOfVisit$))
           : EMPTY,
       ),
     ),
@@ -174,8 +197,12 @@ export class AgendaModuleEffects {
         expansions.pipe(
           filter(({ sessionId }) => !this.isExpanded(sessionId)),
           exhaustMap(({ sessionId }) =>
-            this.request((appName) => this.api.getExpandedSession(appName, this.moduleId, sessionId), (expandedSession) =>
-                AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }), ({ error }) => AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId })).pipe(takeUntil(this.endOfVisit$)),
+            this.request(
+              (appName) => this.api.getExpandedSession(appName, this.moduleId, sessionId),
+              (expandedSession) =>
+                AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
+              ({ error }) => AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId }),
+            ).pipe(takeUntil(this.endOfVisit$)),
           ),
         ),
       ),
@@ -198,7 +225,9 @@ export class AgendaModuleEffects {
       this.actions$.pipe(
         ofType(AgendaModuleActions.iCalDownload),
         concatLatestFrom(() => this.appCore.getAppName()),
-tap(([, appName = '']) => this.downloads.download(ApiUrls.fullUrl(appName, AgendaApiPaths.iCal(this.moduleId)))),
+        tap(([, appName = '']) =>
+          this.downloads.download(ApiUrls.fullUrl(appName, AgendaApiPaths.iCal(this.moduleId))),
+        ),
       ),
     { dispatch: false },
   );

@@ -46,7 +46,11 @@ export class AgendaSessionZoomEffects {
     this.actions$.pipe(
       ofType(AgendaSessionZoomActions.getWebinar),
       switchMap(({ id }) =>
-        this.request((appName) => this.api.getZoomWebinar(appName, id), (webinar) => AgendaSessionZoomActions.getWebinarSuccess({ webinar }), AgendaSessionZoomActions.getWebinarFailure).pipe(takeUntil(this.endOfVisit$)),
+        this.request(
+          (appName) => this.api.getZoomWebinar(appName, id),
+          (webinar) => AgendaSessionZoomActions.getWebinarSuccess({ webinar }),
+          AgendaSessionZoomActions.getWebinarFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -55,7 +59,11 @@ export class AgendaSessionZoomEffects {
     this.actions$.pipe(
       ofType(AgendaSessionZoomActions.getMeeting),
       switchMap(({ id }) =>
-        this.request((appName) => this.api.getZoomMeeting(appName, id), (meeting) => AgendaSessionZoomActions.getMeetingSuccess({ meeting }), AgendaSessionZoomActions.getMeetingFailure).pipe(takeUntil(this.endOfVisit$)),
+        this.request(
+          (appName) => this.api.getZoomMeeting(appName, id),
+          (meeting) => AgendaSessionZoomActions.getMeetingSuccess({ meeting }),
+          AgendaSessionZoomActions.getMeetingFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );
@@ -70,7 +78,11 @@ export class AgendaSessionZoomEffects {
       map(() => currentValue(this.facade.getZoomEntityId())),
       filter((id) => id !== undefined),
       switchMap((id) =>
-        this.request((appName) => this.api.getSignature(appName, id!, ATTENDEE_ROLE), (signature_response) => AgendaSessionZoomActions.getSignatureSuccess({ signature_response }), AgendaSessionZoomActions.getSignatureFailure).pipe(takeUntil(this.endOfVisit$)),
+        this.request(
+          (appName) => this.api.getSignature(appName, id!, ATTENDEE_ROLE),
+          (signature_response) => AgendaSessionZoomActions.getSignatureSuccess({ signature_response }),
+          AgendaSessionZoomActions.getSignatureFailure,
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );

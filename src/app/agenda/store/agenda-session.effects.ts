@@ -55,7 +55,7 @@ export class AgendaSessionEffects {
   private readonly history = inject(NavigationHistoryService);
   private readonly liveStreamRealtime = inject(LiveStreamRealtimeService);
   private readonly loginPrompt = inject(LoginPromptService);
-  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly networking = inject(MinglaService);
   private readonly playback = inject(PlaybackService);
   private readonly request = injectAppRequest();
@@ -138,7 +138,7 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaApiActions.fetchSessionPageSuccess),
       switchMap(({ session }) =>
-        this.messaging.getChanges<LiveStream>('livestream').pipe(
+        this.realtime.getChanges<LiveStream>('livestream').pipe(
           filter(({ record }) => record.agenda_session?.id === session.id),
           map(({ change, record: stream }) => {
             const known = this.session?.livestream;

@@ -1,16 +1,20 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { AgendaModuleSelectors } from './agenda.selectors';
 
-export const scheduleWriteKey = (sessionId: number): string => `schedule-${sessionId}`;
+const WRITE_PREFIX = 'schedule-';
+export const scheduleWriteKey = (sessionId: number): string => WRITE_PREFIX + sessionId;
 
 /** The signed-in person's schedule and waiting lists, as ids of sessions. */
 @Injectable({ providedIn: 'root' })
 export class AgendaSharedFacadeService {
   private readonly store = inject(Store);
   private readonly writes = inject(RunningWritesService);
+
+  /** The sessions whose booking, or its withdrawal, is on its way. */
+  readonly changingSessions = computed(() => this.writes.getRunning(WRITE_PREFIX).map(Number));
 
   getPersonalAgenda(): Observable<number[]> {
     return this.store.select(AgendaModuleSelectors.personalAgenda);
@@ -26,11 +30,6 @@ export class AgendaSharedFacadeService {
 
   isSessionInWaitingList(sessionId: number): Observable<boolean> {
     return this.store.select(AgendaModuleSelectors.inWaitingList(sessionId));
-  }
-
-  /** Whether a booking or its withdrawal is on its way. Reads a signal. */
-  isChanging(sessionId: number): boolean {
-    return this.writes.isRunning(scheduleWriteKey(sessionId));
   }
 
   dispatch(action: Action): void {

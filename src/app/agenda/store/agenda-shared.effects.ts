@@ -92,14 +92,19 @@ export class AgendaSharedEffects implements OnInitEffects {
     this.actions$.pipe(
       ofType(AgendaActions.addToSchedule),
       mergeMap(({ session, waitingListEnabled }) =>
-        this.write(session, (app, id) => this.api.addSessionToSchedule(app, id), (change) => {
+        this.write(
+          session,
+          (app, id) => this.api.addSessionToSchedule(app, id),
+          (change) => {
             if (change.subscription_message !== ScheduleToggleResult.FullyBooked) {
               return AgendaActions.addToScheduleSuccess(toPlaces(session, change));
             }
             return waitingListEnabled
               ? AgendaActions.addToWaitingList({ session })
               : AgendaActions.addToScheduleFailure(toPlaces(session, change));
-          }, AgendaActions.addToScheduleFailure),
+          },
+          AgendaActions.addToScheduleFailure,
+        ),
       ),
     ),
   );
@@ -155,7 +160,12 @@ export class AgendaSharedEffects implements OnInitEffects {
   readonly tellFailure$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(AgendaActions.addToScheduleFailure, AgendaActions.removeFromScheduleFailure, AgendaActions.addToWaitingListFailure, AgendaActions.removeFromWaitingListFailure),
+        ofType(
+          AgendaActions.addToScheduleFailure,
+          AgendaActions.removeFromScheduleFailure,
+          AgendaActions.addToWaitingListFailure,
+          AgendaActions.removeFromWaitingListFailure,
+        ),
         tap(({ error }) => (error ? this.toasts.failure(error) : this.toasts.error('AGENDA_FULL'))),
       ),
     { dispatch: false },
@@ -170,7 +180,9 @@ export class AgendaSharedEffects implements OnInitEffects {
     succeed: (places: ReturnType<typeof toPlaces>) => Action,
     fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
   ): (changes: Observable<{ session: Session }>) => Observable<Action> {
-    return mergeMap(({ session }) => this.write(session, send, (change) => succeed(toPlaces(session, change)), fail));
+    return mergeMap(({ session }) =>
+      this.write(session, send, (change) => succeed(toPlaces(session, change)), fail),
+    );
   }
 
   /** In turn, because the answer "fully booked" goes on to the waiting list. */
@@ -182,7 +194,11 @@ export class AgendaSharedEffects implements OnInitEffects {
   ): Observable<Action> {
     return this.writes.inTurn(
       scheduleWriteKey(sessionId),
-      this.request((appName) => send(appName, sessionId), succeed, ({ error }) => fail({ error, sessionId })),
+      this.request(
+        (appName) => send(appName, sessionId),
+        succeed,
+        ({ error }) => fail({ error, sessionId }),
+      ),
     );
   }
 }

@@ -6,7 +6,7 @@ import { NotificationSettings } from './account.models';
 
 @Injectable({ providedIn: 'root' })
 export class UserAccountService {
-  private readonly dialogService = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
 
   /** Gives nothing when the dialog was closed without "Ok". */
   openNotificationSettingsModal(
@@ -14,7 +14,7 @@ export class UserAccountService {
   ): Observable<NotificationSettings | undefined> {
     return defer(() => import('./notifications-modal/notifications-modal.component')).pipe(
       switchMap(({ NotificationsModalComponent }) =>
-        this.dialogService.openDialog<NotificationSettings>({
+        this.dialogs.openDialog<NotificationSettings>({
           component: NotificationsModalComponent,
           componentProps: { loggedInUser },
         }),

@@ -6,13 +6,13 @@ import { DialogService } from '@ui/frame/dialog.service';
 /** The dialogs about somebody's authenticator. */
 @Injectable({ providedIn: 'root' })
 export class UserMfaService {
-  private readonly dialogService = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
 
   /** Gives the device that was set up, if any. */
   showDeviceSetupDialog(): Observable<MfaDevice | undefined> {
     return defer(() => import('./user-mfa-device-setup/user-mfa-device-setup.component')).pipe(
       switchMap(({ UserMfaDeviceSetupComponent }) =>
-        this.dialogService.openDialog<MfaDevice>({
+        this.dialogs.openDialog<MfaDevice>({
           component: UserMfaDeviceSetupComponent,
           cssClass: 'user-device-setup-modal',
         }),
@@ -21,7 +21,7 @@ export class UserMfaService {
   }
 
   openDeleteConfirmationModal(): Observable<boolean> {
-    return this.dialogService
+    return this.dialogs
       .showConfirm({
         title: 'ACCOUNT_SETTINGS_DELETE',
         message: 'ACCOUNT_SETTINGS_CONFIRM_DELETE_MESSAGE',
@@ -33,7 +33,7 @@ export class UserMfaService {
 
   /** Gives the entered name, and ends without a value when the dialog is closed without saving. */
   openEditDeviceModal({ device_name }: MfaDevice): Observable<string> {
-    return this.dialogService.askForText(
+    return this.dialogs.askForText(
       {
         title: 'ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_TITLE',
         message: 'ACCOUNT_SETTINGS_VERIFICATION_DEVICE_NAME',

@@ -9,13 +9,13 @@ import { DialogService } from '@ui/frame/dialog.service';
 /** Asks visitors to log in for what needs a login, and brings them back to it. */
 @Injectable({ providedIn: 'root' })
 export class LoginPromptService {
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly dialogService = inject(DialogService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly dialogs = inject(DialogService);
   private readonly location = inject(Location);
 
   /** The message is a translation key or a plain text. Without a redirect people come back to this page. */
   showPrompt(message: string, redirect?: string): void {
-    this.dialogService
+    this.dialogs
       .showConfirm({ title: 'Log In?', message, cancelText: 'Cancel', confirmText: 'Login' })
       .subscribe(() => this.navigateToLoginWithRedirect(redirect));
   }
@@ -26,10 +26,8 @@ export class LoginPromptService {
 
   navigateToLogin(redirectUrl?: string): void {
     if (redirectUrl) {
-      this.authenticationFacadeService.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl }));
+      this.authentication.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl }));
     }
-    this.authenticationFacadeService.dispatch(
-      AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
-    );
+    this.authentication.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }));
   }
 }

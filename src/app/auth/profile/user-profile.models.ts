@@ -1,5 +1,6 @@
-import { AuthenticatedPerson, CustomFieldValue, SocialInfo } from '@auth/auth.models';
+import { AuthenticatedPerson, CustomFieldValue } from '@auth/auth.models';
 import { DisplayEnum, EditableEnum } from '@core/api-model/person.enums';
+import { SocialInfo } from '@core/api-model/social-info';
 
 export interface CustomField {
   uuid: string;

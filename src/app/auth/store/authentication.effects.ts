@@ -45,17 +45,17 @@ import { AuthenticationFacadeService } from './authentication-facade.service';
 @Injectable()
 export class AuthenticationEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly authenticationApiService = inject(AuthenticationApiService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly userProfileApiService = inject(UserProfileApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly userProfileApi = inject(UserProfileApiService);
   private readonly tokenBackupService = inject(TokenBackupService);
   private readonly anonymousTokenService = inject(AnonymousTokenService);
-  private readonly analyticsService = inject(AnalyticsService);
-  private readonly portalService = inject(PortalService);
-  private readonly selectedTimezoneService = inject(SelectedTimezoneService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly portals = inject(PortalService);
+  private readonly timezones = inject(SelectedTimezoneService);
   private readonly storage = inject(StorageService);
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
   private readonly signedOut$ = this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess));
@@ -79,7 +79,7 @@ export class AuthenticationEffects {
       ofType(AuthenticationActions.initialisePersistedAuthDataSuccess),
       switchMap(({ appName, userAuthInfo }) => {
         if (!userAuthInfo) return of(AuthenticationApiActions.initialiseAuthenticationSuccess({}));
-        return this.authenticationApiService.getAuthenticatedPerson(appName).pipe(
+        return this.authenticationApi.getAuthenticatedPerson(appName).pipe(
           map(({ body }) =>
             AuthenticationApiActions.initialiseAuthenticationSuccess({ authenticatedPerson: body }),
           ),
@@ -120,10 +120,7 @@ export class AuthenticationEffects {
           AuthInterceptorActions.refreshTokenSuccess,
           AuthenticationApiActions.exchangeAuthTokenSuccess,
         ),
-        concatLatestFrom(() => [
-          this.authenticationFacadeService.getUserAuthInfo(),
-          this.appCoreFacadeService.getAppName(),
-        ]),
+        concatLatestFrom(() => [this.authentication.getUserAuthInfo(), this.appCore.getAppName()]),
         tap(([action, userAuthInfo, openApp]) => {
           const appName = ('app' in action && action.app) || openApp;
           if (!userAuthInfo || !appName) return;
@@ -141,7 +138,7 @@ export class AuthenticationEffects {
     () =>
       this.actions$.pipe(
         ofType(AuthenticationApiActions.submitPasscodeSuccess),
-        concatLatestFrom(() => this.authenticationFacadeService.getPasscodeTokens()),
+        concatLatestFrom(() => this.authentication.getPasscodeTokens()),
         tap(([, passcodeTokens]) => {
           // Another tab may have stored the passcodes of other apps.
           const stored = this.storage.get<Record<string, boolean>>(AuthStorageKey.passcodes);
@@ -161,7 +158,7 @@ export class AuthenticationEffects {
           AuthenticationActions.logoutSuccess,
           AuthInterceptorActions.refreshTokenFailure,
         ),
-        concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
+        concatLatestFrom(() => this.appCore.getAppName()),
         tap(([, appName]) => {
           this.storage.clear(AuthStorageKey.legacyLogin);
           if (appName) {
@@ -181,8 +178,8 @@ export class AuthenticationEffects {
           AuthenticationApiActions.initialiseAuthenticationFailure,
           AuthInterceptorActions.refreshTokenFailure,
         ),
-        concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
-        map(([, appName]) => appName && this.portalService.getPortalConfigForApp(appName)?.portal),
+        concatLatestFrom(() => this.appCore.getAppName()),
+        map(([, appName]) => appName && this.portals.getPortalConfigForApp(appName)?.portal),
         tap((portal) => portal && this.storage.clear(AuthStorageKey.login(portal))),
       ),
     { dispatch: false },
@@ -191,11 +188,11 @@ export class AuthenticationEffects {
   readonly logout$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.logout),
-      concatLatestFrom(() => this.authenticationFacadeService.getUserAuthInfo()),
+      concatLatestFrom(() => this.authentication.getUserAuthInfo()),
       exhaustMap(([, userAuthInfo]) =>
         userAuthInfo
           ? this.request(
-              () => this.authenticationApiService.logout(userAuthInfo.auth.refresh_token),
+              () => this.authenticationApi.logout(userAuthInfo.auth.refresh_token),
               () => AuthenticationActions.logoutSuccess(),
               () => AuthenticationActions.logoutSuccess(),
             )
@@ -218,7 +215,7 @@ export class AuthenticationEffects {
     () =>
       this.actions$.pipe(
         ofType(AuthInterceptorActions.refreshTokenFailure),
-        tap(() => this.toastService.notify('AUTHENTICATION_SESSION_EXPIRED')),
+        tap(() => this.toasts.notify('AUTHENTICATION_SESSION_EXPIRED')),
       ),
     { dispatch: false },
   );
@@ -228,7 +225,7 @@ export class AuthenticationEffects {
       ofType(AuthenticationActions.refreshAuthenticatedPerson),
       switchMap(({ appName }) =>
         this.request(
-          () => this.authenticationApiService.getAuthenticatedPerson(appName),
+          () => this.authenticationApi.getAuthenticatedPerson(appName),
           ({ body }) =>
             AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson: body }),
           AuthenticationApiActions.refreshAuthenticatedPersonFailure,
@@ -242,7 +239,7 @@ export class AuthenticationEffects {
       ofType(AuthenticationActions.patchAuthenticatedPerson),
       concatMap(({ patch }) =>
         this.request(
-          (appName) => this.userProfileApiService.patchUserProfile(appName, patch),
+          (appName) => this.userProfileApi.patchUserProfile(appName, patch),
           (authenticatedPerson) =>
             AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson }),
           AuthenticationApiActions.refreshAuthenticatedPersonFailure,
@@ -254,10 +251,10 @@ export class AuthenticationEffects {
   readonly getDownloadToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.refreshDownloadToken),
-      concatLatestFrom(() => this.authenticationFacadeService.isAuthenticated()),
+      concatLatestFrom(() => this.authentication.isAuthenticated()),
       filter(([, isAuthenticated]) => isAuthenticated),
       switchMap(() =>
-        this.authenticationApiService.getDownloadToken().pipe(
+        this.authenticationApi.getDownloadToken().pipe(
           map(({ token, expires }) => AuthenticationApiActions.getDownloadTokenSuccess({ token, expires })),
           catchError((error: HttpErrorResponse) =>
             of(AuthenticationApiActions.getDownloadTokenFailure({ error })),
@@ -276,7 +273,7 @@ export class AuthenticationEffects {
         ),
         map(({ authenticatedPerson }) => authenticatedPerson),
         filter((person) => !!person),
-        tap((person) => this.selectedTimezoneService.setInitialTimezone(person.timezone_preference)),
+        tap((person) => this.timezones.setInitialTimezone(person.timezone_preference)),
       ),
     { dispatch: false },
   );
@@ -285,13 +282,10 @@ export class AuthenticationEffects {
     () =>
       this.actions$.pipe(
         ofType(AuthenticationActions.completed, AppCoreActions.initialiseAppSuccess),
-        concatLatestFrom(() => [
-          this.authenticationFacadeService.getUser(),
-          this.appCoreFacadeService.getAppSettings(),
-        ]),
+        concatLatestFrom(() => [this.authentication.getUser(), this.appCore.getAppSettings()]),
         tap(([, user, settings]) => {
           if (user && settings) {
-            this.analyticsService.emitUserAuthEvent(
+            this.analytics.emitUserAuthEvent(
               user.username,
               settings.url_name,
               AnalyticsEvent.EnterLoggedInUser,
@@ -304,7 +298,7 @@ export class AuthenticationEffects {
 
   private restore(appName: string) {
     // An app that was entered from a portal shares what was chosen there.
-    const mfaApp = this.portalService.getPortalConfigForApp(appName)?.portal || appName;
+    const mfaApp = this.portals.getPortalConfigForApp(appName)?.portal || appName;
     return AuthenticationActions.initialisePersistedAuthDataSuccess({
       appName,
       userAuthInfo:
@@ -327,7 +321,7 @@ export class AuthenticationEffects {
         AppCoreActions.initialiseApp({ appName }),
       );
     }
-    this.toastService.error('ERROR_APP_FAILED');
+    this.toasts.error('ERROR_APP_FAILED');
     return of(
       AppCoreActions.initialiseAppFailure({ error }),
       AppRoutingActions.goToPage({ urlSegments: [AppPagePath.failedToLoad, appName] }),

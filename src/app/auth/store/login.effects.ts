@@ -14,9 +14,9 @@ import { AuthenticationFacadeService } from './authentication-facade.service';
 @Injectable()
 export class LoginEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly authenticationApiService = inject(AuthenticationApiService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly request = injectAppRequest();
 
   readonly checkEmailAddress$ = createEffect(() =>
@@ -24,7 +24,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.checkEmailAddress),
       switchMap(({ email }) =>
         this.request(
-          (appName) => this.authenticationApiService.checkEmailAddress(appName, email),
+          (appName) => this.authenticationApi.checkEmailAddress(appName, email),
           (userEmailInfo) => AuthenticationApiActions.checkEmailAddressSuccess({ userEmailInfo }),
           AuthenticationApiActions.checkEmailAddressFailure,
         ),
@@ -37,7 +37,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.login),
       mergeMap(({ email, password }) =>
         this.request(
-          (appName) => this.authenticationApiService.login(appName, email, password),
+          (appName) => this.authenticationApi.login(appName, email, password),
           (userAuthInfo, appName) => AuthenticationApiActions.loginGetTokenSuccess({ appName, userAuthInfo }),
           AuthenticationApiActions.loginFailure,
         ),
@@ -50,7 +50,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.registerUser),
       concatMap(({ email, password, firstName, lastName }) =>
         this.request(
-          (appName) => this.authenticationApiService.register(appName, email, password, firstName, lastName),
+          (appName) => this.authenticationApi.register(appName, email, password, firstName, lastName),
           (userAuthInfo, appName) => [
             AuthenticationApiActions.registerUserSuccess({ email, password }),
             AuthenticationApiActions.loginGetTokenSuccess({ appName, userAuthInfo }),
@@ -68,9 +68,9 @@ export class LoginEffects {
         AuthenticationApiActions.exchangeAuthTokenSuccess,
       ),
       concatLatestFrom(() => [
-        this.authenticationFacadeService.getHasDismissedMfa(),
-        this.appCoreFacadeService.getAppSettings().pipe(filter((settings) => !!settings)),
-        this.authenticationFacadeService.isPasscodeRequired(),
+        this.authentication.getHasDismissedMfa(),
+        this.appCore.getAppSettings().pipe(filter((settings) => !!settings)),
+        this.authentication.isPasscodeRequired(),
       ]),
       map(([{ userAuthInfo }, hasDismissedMfa, appSettings, isPasscodeRequired]) =>
         AuthenticationApiActions.loginSuccess({
@@ -88,7 +88,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.submitPasscode),
       switchMap(({ passcode }) =>
         this.request(
-          (appName) => this.authenticationApiService.submitPasscode(appName, passcode),
+          (appName) => this.authenticationApi.submitPasscode(appName, passcode),
           (_, appName) => AuthenticationApiActions.submitPasscodeSuccess({ appName, passcode }),
           AuthenticationApiActions.submitPasscodeFailure,
         ),
@@ -106,10 +106,7 @@ export class LoginEffects {
         AuthenticationApiActions.loginSuccess,
         AuthenticationActions.mfaDismissPrompt,
       ),
-      concatLatestFrom(() => [
-        this.authenticationFacadeService.hasAppAccess(),
-        this.authenticationFacadeService.isAuthenticated(),
-      ]),
+      concatLatestFrom(() => [this.authentication.hasAppAccess(), this.authentication.isAuthenticated()]),
       filter(([, hasAppAccess]) => hasAppAccess),
       map(([, , isAuthenticated]) =>
         isAuthenticated ? AuthenticationActions.getAuthenticatedPerson() : AuthenticationActions.completed(),
@@ -122,7 +119,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.getAuthenticatedPerson),
       switchMap(() =>
         this.request(
-          (appName) => this.authenticationApiService.getAuthenticatedPerson(appName),
+          (appName) => this.authenticationApi.getAuthenticatedPerson(appName),
           ({ body }) => [
             AuthenticationApiActions.getAuthenticatedPersonSuccess({ authenticatedPerson: body }),
             AuthenticationActions.completed(),
@@ -140,7 +137,7 @@ export class LoginEffects {
         AuthenticationApiActions.mfaCalibrateSuccess,
         AuthenticationApiActions.mfaValidateSuccess,
       ),
-      concatLatestFrom(() => this.authenticationFacadeService.isPasscodeRequired()),
+      concatLatestFrom(() => this.authentication.isPasscodeRequired()),
       map(([, isPasscodeRequired]) =>
         LoginPageActions.goToLoginStep({
           loginStep: isPasscodeRequired ? LoginStep.EnterPasscode : LoginStep.Loading,
@@ -154,7 +151,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.requestResetPassword),
       concatMap(({ email }) =>
         this.request(
-          (appName) => this.authenticationApiService.submitForgotPassword(appName, email),
+          (appName) => this.authenticationApi.submitForgotPassword(appName, email),
           () => AuthenticationApiActions.requestResetPasswordSuccess(),
           AuthenticationApiActions.requestResetPasswordFailure,
         ),
@@ -167,7 +164,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.requestVerificationEmail),
       concatMap(({ email }) =>
         this.request(
-          (appName) => this.authenticationApiService.requestSendVerificationEmail(appName, email),
+          (appName) => this.authenticationApi.requestSendVerificationEmail(appName, email),
           () => AuthenticationApiActions.requestVerificationEmailSuccess(),
           AuthenticationApiActions.requestVerificationEmailFailure,
         ),
@@ -180,7 +177,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.verifyEmailAddress),
       concatMap(({ token }) =>
         this.request(
-          () => this.authenticationApiService.verifyEmailAddress(token),
+          () => this.authenticationApi.verifyEmailAddress(token),
           () => AuthenticationApiActions.verifyEmailAddressSuccess(),
           AuthenticationApiActions.verifyEmailAddressFailure,
         ),
@@ -193,7 +190,7 @@ export class LoginEffects {
       ofType(AuthenticationActions.updatePassword),
       concatMap(({ uid, token, newPassword }) =>
         this.request(
-          () => this.authenticationApiService.updatePassword(uid, newPassword, token),
+          () => this.authenticationApi.updatePassword(uid, newPassword, token),
           () => AuthenticationApiActions.updatePasswordSuccess(),
           AuthenticationApiActions.updatePasswordFailure,
         ),

@@ -23,10 +23,10 @@ interface StateWithLoginPage {
 export class MfaEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject<Store<StateWithLoginPage>>(Store);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly mfaApiService = inject(MfaApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly mfaApi = inject(MfaApiService);
   private readonly storage = inject(StorageService);
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
   readonly mfaDismissPrompt$ = createEffect(
@@ -45,7 +45,7 @@ export class MfaEffects {
       ofType(AuthenticationActions.mfaSendEmail),
       concatMap(() =>
         this.request(
-          (appName) => this.mfaApiService.sendEmail(appName),
+          (appName) => this.mfaApi.sendEmail(appName),
           () => AuthenticationApiActions.mfaSendEmailSuccess(),
           AuthenticationApiActions.mfaSendEmailFailure,
         ),
@@ -81,7 +81,7 @@ export class MfaEffects {
       ofType(AuthenticationActions.mfaGetQR),
       switchMap(() =>
         this.request(
-          (appName) => this.mfaApiService.getQr(appName),
+          (appName) => this.mfaApi.getQr(appName),
           (mfaQrCode) => AuthenticationApiActions.mfaGetQrSuccess({ mfaQrCode }),
           AuthenticationApiActions.mfaGetQrFailure,
         ),
@@ -94,7 +94,7 @@ export class MfaEffects {
       ofType(AuthenticationActions.mfaCalibrate),
       concatMap(({ mfaCode }) =>
         this.request(
-          (appName) => this.mfaApiService.calibrate(appName, mfaCode),
+          (appName) => this.mfaApi.calibrate(appName, mfaCode),
           ({ otp_signature }) => {
             this.storeForApp(AuthStorageKey.otpSignature, otp_signature);
             return AuthenticationApiActions.mfaCalibrateSuccess({ otpSignature: otp_signature });
@@ -110,7 +110,7 @@ export class MfaEffects {
       ofType(AuthenticationActions.mfaValidate),
       concatMap(({ mfaCode, mfaTrust }) =>
         this.request(
-          (appName) => this.mfaApiService.validate(appName, mfaCode, mfaTrust),
+          (appName) => this.mfaApi.validate(appName, mfaCode, mfaTrust),
           ({ otp_signature }) => {
             this.storeForApp(AuthStorageKey.otpSignature, otp_signature);
             return AuthenticationApiActions.mfaValidateSuccess({ otpSignature: otp_signature });
@@ -126,7 +126,7 @@ export class MfaEffects {
       this.actions$.pipe(
         ofType(AuthenticationApiActions.manualMfaCalibrateSuccess),
         tap(({ otpSignature }) => {
-          this.toastService.success('MFA_VALIDATE_SUCCESS');
+          this.toasts.success('MFA_VALIDATE_SUCCESS');
           this.storeForApp(AuthStorageKey.otpSignature, otpSignature);
         }),
       ),
@@ -143,7 +143,7 @@ export class MfaEffects {
   );
 
   private storeForApp(getKey: (appName: string) => string, value: unknown): void {
-    const appName = currentValue(this.appCoreFacadeService.getAppName());
+    const appName = currentValue(this.appCore.getAppName());
     if (appName) this.storage.put(getKey(appName), value);
   }
 }

@@ -14,7 +14,7 @@ import { AuthenticationActions, AuthenticationApiActions } from './authenticatio
 @Injectable()
 export class SsoEffects {
   private readonly actions$ = inject(Actions);
-  private readonly authenticationApiService = inject(AuthenticationApiService);
+  private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly ssoAuthService = inject(SsoAuthService);
   private readonly ssoService = inject(SsoService);
   private readonly storage = inject(StorageService);
@@ -25,7 +25,7 @@ export class SsoEffects {
       ofType(AuthenticationActions.getAppIdentityProviders),
       switchMap(() =>
         this.request(
-          (appName) => this.authenticationApiService.getIdentityProviders(appName),
+          (appName) => this.authenticationApi.getIdentityProviders(appName),
           (providers) => AuthenticationApiActions.getAppIdentityProvidersSuccess({ providers }),
           AuthenticationApiActions.getAppIdentityProvidersFailure,
         ),

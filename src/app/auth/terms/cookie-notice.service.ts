@@ -6,14 +6,14 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 
 @Injectable({ providedIn: 'root' })
 export class CookieNoticeService {
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly tagManagerApiService = inject(TagManagerApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly tagManagerApi = inject(TagManagerApiService);
 
   /** Which kinds of tracking tags the open app uses. */
   getEnabledTags(): Observable<Record<TrackingTagType, boolean>> {
-    return this.appCoreFacadeService.getAppName().pipe(
+    return this.appCore.getAppName().pipe(
       filter((appName) => !!appName),
-      switchMap((appName) => this.tagManagerApiService.fetchTags(appName!)),
+      switchMap((appName) => this.tagManagerApi.fetchTags(appName!)),
       map((tags) => {
         const has = (type: TrackingTagType) => tags.some(({ tag_type }) => tag_type === type);
         return { hotjar: has('hotjar'), ga: has('ga'), gtag: has('gtag') };

@@ -13,9 +13,9 @@ import { TosDialogService } from './tos-dialog.service';
 @Injectable()
 export class TermsEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly tosDialogService = inject(TosDialogService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly tosDialog = inject(TosDialogService);
 
   private readonly loginEnded$ = this.actions$.pipe(
     ofType(
@@ -29,13 +29,13 @@ export class TermsEffects {
     this.actions$.pipe(
       ofType(AuthenticationActions.completed, AppCoreActions.initialiseAppSuccess),
       concatLatestFrom(() => [
-        this.authenticationFacadeService.hasAppAccess(),
-        this.authenticationFacadeService.getAuthenticatedPerson(),
-        this.appCoreFacadeService.getAppSettings(),
+        this.authentication.hasAppAccess(),
+        this.authentication.getAuthenticatedPerson(),
+        this.appCore.getAppSettings(),
       ]),
       switchMap(([, hasAppAccess, person, app]) =>
         hasAppAccess && person && app
-          ? this.tosDialogService.checkAndShowDialog(app, person).pipe(
+          ? this.tosDialog.checkAndShowDialog(app, person).pipe(
               catchError(() => EMPTY),
               takeUntil(this.loginEnded$),
             )
@@ -47,7 +47,7 @@ export class TermsEffects {
 
   /** The terms outlast other changes of the page, but the next login may be somebody else's. */
   readonly closeTerms$ = createEffect(
-    () => this.loginEnded$.pipe(tap(() => this.tosDialogService.closeTosDialog())),
+    () => this.loginEnded$.pipe(tap(() => this.tosDialog.closeTosDialog())),
     { dispatch: false },
   );
 
@@ -55,10 +55,10 @@ export class TermsEffects {
     () =>
       this.actions$.pipe(
         ofType(NavigationActions.openTermsAndConditions),
-        concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
+        concatLatestFrom(() => this.appCore.getAppName()),
         map(([, appName]) => appName),
         filter((appName) => !!appName),
-        exhaustMap((appName) => this.tosDialogService.showTosDialog(appName!).pipe(catchError(() => EMPTY))),
+        exhaustMap((appName) => this.tosDialog.showTosDialog(appName!).pipe(catchError(() => EMPTY))),
       ),
     { dispatch: false },
   );

@@ -18,10 +18,10 @@ const LONGEST_PAUSE_MS = 60_000;
 /** The dialogs about terms, privacy and cookies. Each gives what it was closed with. */
 @Injectable({ providedIn: 'root' })
 export class TosDialogService {
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly dialogService = inject(DialogService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly dialogs = inject(DialogService);
   private readonly document = inject(DOCUMENT);
-  private readonly tosApiService = inject(TosApiService);
+  private readonly tosApi = inject(TosApiService);
 
   /** True when the terms were accepted, false when they were declined. */
   showTosDialog(appUrl: string): Observable<boolean | undefined> {
@@ -62,7 +62,7 @@ export class TosDialogService {
 
   /** Asks for what the person hasn't agreed to yet, and gives whether they may use the app. */
   checkAndShowDialog(app: AppSettings, person: AuthenticatedPerson): Observable<boolean> {
-    return this.tosApiService.hasAccepted(app.url_name).pipe(
+    return this.tosApi.hasAccepted(app.url_name).pipe(
       // Without an answer nobody would be asked, and everything that waits for the terms would stay away.
       retry({
         delay: (error: HttpErrorResponse, attempt) =>
@@ -92,9 +92,7 @@ export class TosDialogService {
               map((settings) => {
                 if (settings) {
                   const patch = this.getProfileUpdate(settings);
-                  this.authenticationFacadeService.dispatch(
-                    AuthenticationActions.patchAuthenticatedPerson({ patch }),
-                  );
+                  this.authentication.dispatch(AuthenticationActions.patchAuthenticatedPerson({ patch }));
                 }
                 return true;
               }),
@@ -107,7 +105,7 @@ export class TosDialogService {
   private open<T>(load: () => Promise<ModalOptions>): Observable<T | undefined> {
     return defer(load).pipe(
       switchMap((options) =>
-        this.dialogService.openDialog<T>({ ...options, backdropDismiss: false, staysOpen: true }),
+        this.dialogs.openDialog<T>({ ...options, backdropDismiss: false, staysOpen: true }),
       ),
     );
   }

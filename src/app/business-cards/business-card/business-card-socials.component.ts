@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { EnvironmentService } from '@core/services/environment.service';
 import { ExternalHrefDirective } from '@ui/directives/external-href.directive';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';

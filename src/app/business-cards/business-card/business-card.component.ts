@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { BusinessCardDesign, BusinessCardProfile } from '../business-cards.models';
 import { BusinessCardDetailsComponent } from './business-card-details.component';
 import { BusinessCardIconsComponent } from './business-card-icons.component';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { BusinessCardDesign } from '../business-cards.models';
 import { BusinessCardsActions } from './business-cards.actions';
 import { businessCardsFeature } from './business-cards.reducer';

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { BusinessCardDesign } from '../business-cards.models';
 
 export const BusinessCardsActions = createActionGroup({

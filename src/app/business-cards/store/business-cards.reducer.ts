@@ -1,5 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { BusinessCardDesign } from '../business-cards.models';
 import { BusinessCardsActions } from './business-cards.actions';
 

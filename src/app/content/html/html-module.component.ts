@@ -14,7 +14,14 @@ import { HtmlApiService } from './html-api.service';
 /** A page that the organiser has written. */
 @Component({
   selector: 'ov-html',
-  imports: [CompileHtmlDirective, ContentScrollbarDirective, IonContent, LoadFailureComponent, LoadingSpinnerComponent, PageComponent],
+  imports: [
+    CompileHtmlDirective,
+    ContentScrollbarDirective,
+    IonContent,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    PageComponent,
+  ],
   templateUrl: './html-module.component.html',
   styleUrl: './html-module.component.scss',
 })
@@ -22,5 +29,7 @@ export class HtmlModuleComponent {
   private readonly api = inject(HtmlApiService);
   private readonly forOpenApp = injectForOpenApp();
 
-  protected readonly page = retryable(injectRouteId(RouteParam.moduleId), (id) => this.forOpenApp((appName) => this.api.getHtmlModule(appName, id)));
+  protected readonly page = retryable(injectRouteId(RouteParam.moduleId), (id) =>
+    this.forOpenApp((appName) => this.api.getHtmlModule(appName, id)),
+  );
 }

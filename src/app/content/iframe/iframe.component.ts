@@ -36,9 +36,7 @@ export class IframeComponent implements OnDestroy {
   });
 
   constructor() {
-    this.moduleId$
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.load());
+    this.moduleId$.pipe(takeUntilDestroyed()).subscribe(() => this.load());
   }
 
   ngOnDestroy(): void {

@@ -9,19 +9,19 @@ import { MinglaApiService } from './mingla-api.service';
 /** Opens networking rooms, which lie with an outside service. */
 @Injectable({ providedIn: 'root' })
 export class MinglaService {
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly minglaApiService = inject(MinglaApiService);
-  private readonly urlUtilityService = inject(UrlUtilityService);
-  private readonly toastService = inject(ToastService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly minglaApi = inject(MinglaApiService);
+  private readonly urls = inject(UrlUtilityService);
+  private readonly toasts = inject(ToastService);
 
   generateLinkAndOpenRoom(roomId: number): void {
-    const appName = currentValue(this.appCoreFacadeService.getAppName()) ?? '';
-    this.minglaApiService.getTokenDetails(appName, roomId).subscribe({
+    const appName = currentValue(this.appCore.getAppName()) ?? '';
+    this.minglaApi.getTokenDetails(appName, roomId).subscribe({
       next: ({ host, tenant_id, room_id, token }) =>
-        this.urlUtilityService.open(
+        this.urls.open(
           `${host}${encodeURIComponent(tenant_id)}/room/${encodeURIComponent(room_id)}/redeem/${encodeURIComponent(token)}`,
         ),
-      error: ({ error }: HttpErrorResponse) => this.toastService.error(error?.detail),
+      error: ({ error }: HttpErrorResponse) => this.toasts.error(error?.detail),
     });
   }
 }

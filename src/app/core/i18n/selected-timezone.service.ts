@@ -10,14 +10,14 @@ import { getTimezoneOffset } from './timezone-offset';
 /** Whether times are shown as clocks at the event show them, or as the device's own clock does. */
 @Injectable({ providedIn: 'root' })
 export class SelectedTimezoneService {
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly toastService = inject(ToastService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly toasts = inject(ToastService);
 
   private readonly mode = new BehaviorSubject<TimezoneMode>(TimezoneMode.Local);
 
   readonly currentTimezoneDisplay$ = this.mode.asObservable();
 
-  readonly eventTimezone$ = this.appCoreFacadeService.getAppSettings().pipe(
+  readonly eventTimezone$ = this.appCore.getAppSettings().pipe(
     map((settings) => settings?.timezone || undefined),
     distinctUntilChanged(),
   );
@@ -59,17 +59,14 @@ export class SelectedTimezoneService {
   /** The person's own switch: saved with their profile, and told in a toast. */
   setTimezone(mode: TimezoneMode): void {
     this.mode.next(mode);
-    this.appCoreFacadeService.dispatch(
+    this.appCore.dispatch(
       AuthenticationActions.patchAuthenticatedPerson({ patch: { timezone_preference: mode } }),
     );
     this.activeTimezone$.pipe(take(1)).subscribe((timezone) =>
-      this.toastService.notify(
-        mode === TimezoneMode.Event ? 'TIMEZONE_TOAST_EVENT' : 'TIMEZONE_TOAST_LOCAL',
-        {
-          title: 'TIMEZONE_TOAST_TITLE',
-          translateParams: { timezone },
-        },
-      ),
+      this.toasts.notify(mode === TimezoneMode.Event ? 'TIMEZONE_TOAST_EVENT' : 'TIMEZONE_TOAST_LOCAL', {
+        title: 'TIMEZONE_TOAST_TITLE',
+        translateParams: { timezone },
+      }),
     );
   }
 

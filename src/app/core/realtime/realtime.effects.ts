@@ -50,12 +50,12 @@ const LONGEST_PAUSE = 60_000;
 @Injectable()
 export class RealtimeEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly appRoutingFacadeService = inject(AppRoutingFacadeService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
-  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly notifications = inject(NotificationsService);
   private readonly presence = inject(PresenceService);
   private readonly rules = inject(CustomNotificationRulesService);
@@ -65,7 +65,7 @@ export class RealtimeEffects {
   readonly initialise$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess, AuthenticationActions.completed),
-      concatLatestFrom(() => this.appCoreFacadeService.getAppName()),
+      concatLatestFrom(() => this.appCore.getAppName()),
       switchMap(([, appName]) => (appName ? this.connect(appName) : EMPTY)),
     ),
   );
@@ -73,11 +73,11 @@ export class RealtimeEffects {
   readonly connectToPrivateChannel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(RealtimeApiActions.initialiseAblySuccess),
-      concatLatestFrom(() => this.authenticationFacadeService.getUserAuthInfo()),
+      concatLatestFrom(() => this.authentication.getUserAuthInfo()),
       map(([, info]) => info?.auth.ably_channel),
       filter((channel) => !!channel),
       map((channel) => {
-        this.messaging.connectToPrivateChannel(channel!);
+        this.realtime.connectToPrivateChannel(channel!);
         return RealtimeApiActions.connectedToPrivateChannel();
       }),
     ),
@@ -87,7 +87,7 @@ export class RealtimeEffects {
     this.actions$.pipe(
       ofType(AuthenticationActions.logout, AuthInterceptorActions.refreshTokenFailure),
       map(() => {
-        this.messaging.disconnectFromPrivateChannel();
+        this.realtime.disconnectFromPrivateChannel();
         return RealtimeApiActions.disconnectedFromPrivateChannel();
       }),
     ),
@@ -97,18 +97,18 @@ export class RealtimeEffects {
     () =>
       merge(
         this.actions$.pipe(ofType(ROUTER_NAVIGATED, RealtimeApiActions.initialiseAblySuccess)),
-        this.messaging.connected$,
+        this.realtime.connected$,
       ).pipe(
         debounceTime(100),
         concatLatestFrom(() => [
-          this.messaging.connected$,
-          this.appCoreFacadeService.getAppName(),
-          this.appRoutingFacadeService.getCurrentModuleId(),
+          this.realtime.connected$,
+          this.appCore.getAppName(),
+          this.routing.getCurrentModuleId(),
         ]),
         filter(([, connected]) => connected),
         tap(([, , appName, moduleId]) => {
-          if (moduleId) this.messaging.connectToModuleChannel(`${appName}:module:${moduleId}`);
-          else this.messaging.disconnectFromModuleChannel();
+          if (moduleId) this.realtime.connectToModuleChannel(`${appName}:module:${moduleId}`);
+          else this.realtime.disconnectFromModuleChannel();
         }),
       ),
     { dispatch: false },
@@ -142,7 +142,7 @@ export class RealtimeEffects {
   readonly alerts$ = this.onPrivateEvent<Alert>(['appalert.sent'], (alert) =>
     alert.alert_type === AlertTypeEnum.Popup
       ? EMPTY
-      : this.authenticationFacadeService.getAuthenticatedPerson().pipe(
+      : this.authentication.getAuthenticatedPerson().pipe(
           filter((person) => isInGroups(person, alert.groups)),
           take(1),
           map(() => {
@@ -155,8 +155,8 @@ export class RealtimeEffects {
   readonly followPresence$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess),
-      switchMap(() => this.authenticationFacadeService.hasAppAccessAndAuthenticated()),
-      concatLatestFrom(() => this.authenticationFacadeService.getUserAuthInfo()),
+      switchMap(() => this.authentication.hasAppAccessAndAuthenticated()),
+      concatLatestFrom(() => this.authentication.getUserAuthInfo()),
       switchMap(([hasAccess, info]): Observable<Action> => {
         if (!hasAccess) {
           return this.presence.signOut().pipe(
@@ -193,7 +193,7 @@ export class RealtimeEffects {
       ofType(RealtimeApiActions.initialiseFirebaseSuccess),
       switchMap(() =>
         timer(0, this.environment.firebase.refreshInterval).pipe(
-          concatLatestFrom(() => this.authenticationFacadeService.getAuthenticatedPerson()),
+          concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
           filter(([, person]) => !!person && !person.appear_offline),
           switchMap(() =>
             this.presence.updatePresence(this.deviceId).pipe(
@@ -214,9 +214,9 @@ export class RealtimeEffects {
 
   /** Tries again after every failure, with pauses that grow up to a minute. */
   private connect(appName: string): Observable<Action> {
-    return this.messaging.initialise(appName, this.deviceId).pipe(
+    return this.realtime.initialise(appName, this.deviceId).pipe(
       map(() => {
-        this.messaging.connectToPublicChannel(appName);
+        this.realtime.connectToPublicChannel(appName);
         return RealtimeApiActions.initialiseAblySuccess();
       }),
       catchError((error: unknown) => of(RealtimeApiActions.initialiseAblyFailure({ error }))),
@@ -230,7 +230,7 @@ export class RealtimeEffects {
       this.actions$.pipe(
         ofType(RealtimeApiActions.connectedToPrivateChannel),
         switchMap(() =>
-          this.messaging.getEvents<T>(...names).pipe(
+          this.realtime.getEvents<T>(...names).pipe(
             switchMap(({ record }) =>
               defer(() => handle(record)).pipe(
                 // One that lacks something doesn't keep the next from being shown.

@@ -11,33 +11,33 @@ import { isApiUrl } from './api-urls';
 /** Opens files that the API serves, for which a signed-in user needs a short-lived token. */
 @Injectable({ providedIn: 'root' })
 export class DownloadService {
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly device = inject(DeviceService);
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
   download(url: string): void {
-    const login = currentValue(this.authenticationFacadeService.getUserAuthInfo());
+    const login = currentValue(this.authentication.getUserAuthInfo());
     if (!login || !isApiUrl(url)) return this.open(url);
 
     const { download_token: token, download_token_expiry: expiry } = login.auth;
     if (token && expiry && Date.parse(expiry) >= Date.now()) return this.open(withToken(url, token));
 
     merge(
-      this.authenticationFacadeService.refreshDownloadTokenSuccess$.pipe(
+      this.authentication.refreshDownloadTokenSuccess$.pipe(
         map((renewed) => () => this.open(withToken(url, renewed.token))),
       ),
-      this.authenticationFacadeService.refreshDownloadTokenFailure$.pipe(
+      this.authentication.refreshDownloadTokenFailure$.pipe(
         map(
           ({ error }) =>
             () =>
-              this.toastService.errorFromHttp(error),
+              this.toasts.errorFromHttp(error),
         ),
       ),
     )
       .pipe(take(1))
       .subscribe((finish) => finish());
-    this.authenticationFacadeService.dispatch(AuthenticationActions.refreshDownloadToken());
+    this.authentication.dispatch(AuthenticationActions.refreshDownloadToken());
   }
 
   /** In a new window, except where the browser would block it. */

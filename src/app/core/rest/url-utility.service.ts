@@ -15,8 +15,8 @@ const ADDRESS_WITHOUT_SCHEME = /^[^\s/:?#@.]+(\.[^\s/:?#@.]+)+(:\d+)?([/?#]|$)/;
 /** The only place where links are opened: inside the client, as a download, or outside. */
 @Injectable({ providedIn: 'root' })
 export class UrlUtilityService {
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly downloadService = inject(DownloadService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly downloads = inject(DownloadService);
   private readonly environment = inject(EnvironmentService);
   private readonly window = inject(WindowToken);
 
@@ -38,9 +38,9 @@ export class UrlUtilityService {
 
     if (this.isMeetingUrl(target.href) || target.protocol === 'mailto:') {
       this.window.open(target.href, '_system', 'noopener');
-    } else if (this.isApiUrl(target.href)) this.downloadService.download(target.href);
+    } else if (this.isApiUrl(target.href)) this.downloads.download(target.href);
     else if (this.isAppUrl(url!)) this.openInApp(target.href);
-    else this.downloadService.open(target.href);
+    else this.downloads.open(target.href);
   }
 
   isApiUrl(url: string): boolean {
@@ -58,7 +58,7 @@ export class UrlUtilityService {
     if (!target) return false;
     if (this.isOwnPath(target, url)) return true;
 
-    const settings = currentValue(this.appCoreFacadeService.getAppSettings());
+    const settings = currentValue(this.appCore.getAppSettings());
     if (!settings || !/^https?:$/.test(target.protocol)) return false;
     const address = `${target.host}${target.pathname}/`.toLowerCase();
     return [this.environment.PLATFORM_HOST, this.currentUrl, settings.custom_domains]
@@ -73,7 +73,7 @@ export class UrlUtilityService {
     const queryParams = Object.fromEntries(
       [...searchParams.keys()].map((name) => [name, searchParams.getAll(name)]),
     );
-    this.appCoreFacadeService.dispatch(
+    this.appCore.dispatch(
       AppRoutingActions.goToPage({ urlSegments: pathname.split('/').map(decode), extras: { queryParams } }),
     );
   }

@@ -28,10 +28,10 @@ const ITEM_PAGES: Partial<Record<ActionEnum, string>> = {
 /** Runs the actions that organisers attach to menu entries, pages, tiles and events. */
 @Injectable({ providedIn: 'root' })
 export class ActionHandlerService {
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly documentsApiService = inject(DocumentsApiService);
-  private readonly minglaService = inject(MinglaService);
-  private readonly urlUtilityService = inject(UrlUtilityService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly documentsApi = inject(DocumentsApiService);
+  private readonly networking = inject(MinglaService);
+  private readonly urls = inject(UrlUtilityService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly injector = inject(Injector);
@@ -52,7 +52,7 @@ export class ActionHandlerService {
       case ActionEnum.OPENDIALOG:
         return this.showDialog(value);
       case ActionEnum.OPENURL:
-        return this.urlUtilityService.open(value);
+        return this.urls.open(value);
       case ActionEnum.OPENMODULE:
         return this.openModule(value);
       case ActionEnum.OPENDOCUMENT:
@@ -65,7 +65,7 @@ export class ActionHandlerService {
           }),
         );
       case ActionEnum.OPENMINGLAROOM:
-        return this.minglaService.generateLinkAndOpenRoom(Number.parseInt(value, 10));
+        return this.networking.generateLinkAndOpenRoom(Number.parseInt(value, 10));
       case ActionEnum.OPENBADGE:
         return this.store.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.badge] }));
     }
@@ -73,8 +73,8 @@ export class ActionHandlerService {
 
   async handleDocument(value: string): Promise<void> {
     const documentId = Number.parseInt(value, 10);
-    const documents = await firstValueFrom(this.documentsApiService.getDocuments(this.getAppName()));
-    this.urlUtilityService.open(documents.find(({ id }) => id === documentId)?.link);
+    const documents = await firstValueFrom(this.documentsApi.getDocuments(this.getAppName()));
+    this.urls.open(documents.find(({ id }) => id === documentId)?.link);
   }
 
   private async showDialog(message: string): Promise<void> {
@@ -90,6 +90,6 @@ export class ActionHandlerService {
   }
 
   private getAppName(): string {
-    return currentValue(this.appCoreFacadeService.getAppName()) ?? '';
+    return currentValue(this.appCore.getAppName()) ?? '';
   }
 }

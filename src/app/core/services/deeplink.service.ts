@@ -23,10 +23,10 @@ const DEEPLINK_PAGES = [
 /** Follows the links of alerts and push messages, which may lead into another event app. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinkService {
-  private readonly appCoreApiService = inject(AppCoreApiService);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly containerService = inject(ContainerService);
-  private readonly portalService = inject(PortalService);
+  private readonly appCoreApi = inject(AppCoreApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly container = inject(ContainerService);
+  private readonly portals = inject(PortalService);
   private readonly router = inject(Router);
 
   handle(link: string): void {
@@ -37,16 +37,16 @@ export class DeeplinkService {
     if (!page || !appName) return;
 
     forkJoin({
-      target: this.appCoreApiService.getAppSettings(appName),
-      current: this.appCoreFacadeService.getAppSettings().pipe(take(1)),
-      isContainerApp: this.containerService.isContainerApp(appName),
+      target: this.appCoreApi.getAppSettings(appName),
+      current: this.appCore.getAppSettings().pipe(take(1)),
+      isContainerApp: this.container.isContainerApp(appName),
     })
       .pipe(catchError(() => EMPTY))
       .subscribe(({ target, current, isContainerApp }) => {
         if (isContainerApp) {
-          this.containerService.setApp(target.url_name);
+          this.container.setApp(target.url_name);
         } else if (current && current.url_name !== target.url_name) {
-          this.portalService.setPortalConfigForApp(target.url_name, {
+          this.portals.setPortalConfigForApp(target.url_name, {
             target: target.url_name,
             portal: current.url_name,
             portal_name: current.name,

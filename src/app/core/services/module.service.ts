@@ -12,26 +12,24 @@ import { Module } from './module.models';
 /** Opens the sections of an event app. */
 @Injectable({ providedIn: 'root' })
 export class ModuleService {
-  private readonly moduleApiService = inject(ModuleApiService);
-  private readonly directLinkApiService = inject(DirectLinkApiService);
-  private readonly analyticsService = inject(AnalyticsService);
-  private readonly analyticsOptionsService = inject(AnalyticsOptionsService);
+  private readonly moduleApi = inject(ModuleApiService);
+  private readonly directLinkApi = inject(DirectLinkApiService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly store = inject(Store);
   private readonly injector = inject(Injector);
 
   getModule(appName: string, moduleId: string | number): Observable<Module> {
-    return this.moduleApiService.getModule(appName, moduleId);
+    return this.moduleApi.getModule(appName, moduleId);
   }
 
   /** A direct link has no page: its actions run instead. Rejects when there is nothing to open. */
   async handleModule(module: Module): Promise<void> {
-    this.analyticsService.emit(this.analyticsOptionsService.clickItem('module', module.id));
+    this.analytics.emit(this.analyticsOptions.clickItem('module', module.id));
     const page = getPage(module);
     if (page) return this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [module.id, page] }));
 
-    const directLink = await firstValueFrom(
-      this.directLinkApiService.getDirectLinkModule(module.app, module.id),
-    );
+    const directLink = await firstValueFrom(this.directLinkApi.getDirectLinkModule(module.app, module.id));
     if (!directLink) throw new Error(`Module ${module.id} can't be opened.`);
     const { ActionHandlerService } = await import('./action-handler.service');
     await this.injector.get(ActionHandlerService).handleActions(directLink.actions);

@@ -16,17 +16,17 @@ import { WindowToken } from './window.token';
 @Injectable({ providedIn: 'root' })
 export class NetworkStatusService {
   private readonly window = inject(WindowToken);
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
 
   /** From the first subscription on, every change is also told in a toast. */
   readonly isOffline$: Observable<boolean> = defer(() =>
     merge(
       fromEvent(this.window, 'online').pipe(
-        tap(() => this.toastService.success('PWA_ONLINE_TOAST')),
+        tap(() => this.toasts.success('PWA_ONLINE_TOAST')),
         map(() => false),
       ),
       fromEvent(this.window, 'offline').pipe(
-        tap(() => this.toastService.error('PWA_OFFLINE_TOAST')),
+        tap(() => this.toasts.error('PWA_OFFLINE_TOAST')),
         map(() => true),
       ),
     ).pipe(startWith(!this.window.navigator.onLine)),

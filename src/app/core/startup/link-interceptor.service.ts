@@ -5,7 +5,7 @@ import { UrlUtilityService } from '@core/rest/url-utility.service';
 @Injectable({ providedIn: 'root' })
 export class LinkInterceptorService {
   private readonly document = inject(DOCUMENT);
-  private readonly urlUtility = inject(UrlUtilityService);
+  private readonly urls = inject(UrlUtilityService);
 
   constructor() {
     this.startIntercepting();
@@ -35,7 +35,7 @@ export class LinkInterceptorService {
 
     event.stopPropagation();
     event.preventDefault();
-    if (href && !href.startsWith('#')) this.urlUtility.open(href);
+    if (href && !href.startsWith('#')) this.urls.open(href);
   }
 
   getAnchorElement(target: EventTarget | null): HTMLAnchorElement | undefined {

@@ -49,7 +49,7 @@ export class AppCoreEffects {
   private readonly pwaSetup = inject(PwaSetupService);
   private readonly pwaUpdate = inject(PwaUpdateService);
   private readonly realtime = inject(RealtimeMessagingService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
 
   // First in the list, so that it already listens when the others' successes come.
   readonly initialiseApp$ = createEffect(() =>
@@ -65,7 +65,7 @@ export class AppCoreEffects {
           ]).pipe(map(() => AppCoreActions.initialiseAppSuccess())),
           this.actions$.pipe(
             ofType(AppCoreApiActions.loadAppSettingsFailure),
-            tap(() => this.toast.error('ERROR_APP_FAILED')),
+            tap(() => this.toasts.error('ERROR_APP_FAILED')),
             map(({ error }) => AppCoreActions.initialiseAppFailure({ error })),
           ),
         ).pipe(first()),

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, EMPTY, map, of, switchMap, takeUntil } from 'rxjs';
+import { EMPTY, switchMap, takeUntil } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { AppCoreActions } from './app-core.actions';
 import { GlobalSettingsApiService } from './global-settings-api.service';
 import { GlobalSettingsActions } from './global-settings.actions';
@@ -9,18 +10,17 @@ import { GlobalSettingsActions } from './global-settings.actions';
 @Injectable()
 export class GlobalSettingsEffects {
   private readonly actions$ = inject(Actions);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly globalSettingsApiService = inject(GlobalSettingsApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly globalSettingsApi = inject(GlobalSettingsApiService);
+  private readonly request = injectAppRequest();
 
   /** Follows the signed-in person for as long as the app is open: the right to book meetings may come later. */
   readonly fetchMeetingConfig$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess),
       switchMap(() =>
-        this.authenticationFacadeService.getAuthenticatedPerson().pipe(
-          switchMap((person) =>
-            person?.meeting_booking_enabled ? this.fetchMeetingConfig() : EMPTY,
-          ),
+        this.authentication.getAuthenticatedPerson().pipe(
+          switchMap((person) => (person?.meeting_booking_enabled ? this.fetchMeetingConfig() : EMPTY)),
           takeUntil(this.actions$.pipe(ofType(AppCoreActions.initialiseApp))),
         ),
       ),
@@ -28,9 +28,10 @@ export class GlobalSettingsEffects {
   );
 
   private fetchMeetingConfig() {
-    return this.globalSettingsApiService.getMeetingBookingConfig(appName).pipe(
-      map((config) => GlobalSettingsActions.fetchMeetingConfigSuccess({ config })),
-      catchError(() => of(GlobalSettingsActions.fetchMeetingConfigFailure())),
+    return this.request(
+      (appName) => this.globalSettingsApi.getMeetingBookingConfig(appName),
+      (config) => GlobalSettingsActions.fetchMeetingConfigSuccess({ config }),
+      () => GlobalSettingsActions.fetchMeetingConfigFailure(),
     );
   }
 }

@@ -22,6 +22,14 @@ export class RunningWritesService {
     return this.running().has(this.inOpenApp(key));
   }
 
+  /** What follows the prefix in the keys that run: the ids of a list's busy rows. Reads a signal. */
+  getRunning(prefix: string): string[] {
+    const start = this.inOpenApp(prefix);
+    return [...this.running().keys()]
+      .filter((key) => key.startsWith(start))
+      .map((key) => key.slice(start.length));
+  }
+
   /** For what a second press must not repeat: ends without a value while another write of the key runs. */
   once<T>(key: string, write$: Observable<T>): Observable<T> {
     return defer(() => (untracked(() => this.isRunning(key)) ? EMPTY : this.inTurn(key, write$)));

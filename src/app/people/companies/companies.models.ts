@@ -1,7 +1,7 @@
-import { SocialInfo } from '@auth/auth.models';
 import { Document } from '@content/documents/documents.models';
 import { LocationReference } from '@content/maps/location.service';
 import { CompanyDisplayEnum, ViewByEnum } from '@core/api-model/company.enums';
+import { SocialInfo } from '@core/api-model/social-info';
 import { ExpandedCustomFieldValue, Person } from '@people/people.models';
 import { OrderSettings } from '@ui/lists/collections';
 import { ActionPopoverType } from '@ui/person/action-popover/action-popover-type';

@@ -2,7 +2,23 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { catchError, concatMap, defer, EMPTY, exhaustMap, filter, forkJoin, map, mergeMap, Observable, repeat, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  forkJoin,
+  map,
+  mergeMap,
+  Observable,
+  repeat,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { loginEnds } from '@auth/store/login-ends';
@@ -33,20 +49,20 @@ export class AlertsEffects {
   private readonly api = inject(AlertsApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(AlertsFacadeService);
-  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly nativeBadge = inject(NativeBadgeService);
   private readonly notifications = inject(NotificationsService);
   private readonly pwaBadge = inject(PwaBadgeService);
   private readonly request = injectAppRequest();
   private readonly sounds = inject(SoundService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
   private readonly loginEnded$ = this.actions$.pipe(loginEnds);
 
   // They come on the private channel, which is attached only while somebody is signed in.
   readonly listenForAlerts$ = createEffect(() =>
-    this.messaging.getEvents<Alert>('appalert.sent').pipe(
+    this.realtime.getEvents<Alert>('appalert.sent').pipe(
       map(({ record }) => record),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
       filter(([{ groups }, person]) => isInGroups(person, groups)),
@@ -135,7 +151,12 @@ export class AlertsEffects {
   readonly markRead$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AlertsActions.markAsRead),
-mergeMap(({ alert }) => this.request((appName) => this.api.sendRead(alert.id, appName), () => AlertsApiActions.markAlertAsReadSuccess({ alert }), ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error })),
+      mergeMap(({ alert }) =>
+        this.request(
+          (appName) => this.api.sendRead(alert.id, appName),
+          () => AlertsApiActions.markAlertAsReadSuccess({ alert }),
+          ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error }),
+        ),
       ),
     ),
   );
@@ -177,8 +198,8 @@ mergeMap(({ alert }) => this.request((appName) => this.api.sendRead(alert.id, ap
     return this.authentication.hasAppAccessAndAuthenticated().pipe(
       filter((hasAccess) => hasAccess),
       take(1),
-switchMap(() => this.request(send, onSuccess, AlertsApiActions.fetchAlertsFailure)),
-takeUntil(this.loginEnded$),
+      switchMap(() => this.request(send, onSuccess, AlertsApiActions.fetchAlertsFailure)),
+      takeUntil(this.loginEnded$),
     );
   }
 
@@ -208,7 +229,7 @@ takeUntil(this.loginEnded$),
       () =>
         this.actions$.pipe(
           ofType(action.type),
-          tap(() => this.toast.success(text)),
+          tap(() => this.toasts.success(text)),
         ),
       { dispatch: false },
     );

@@ -24,21 +24,21 @@ const everyCookie = (allowed: boolean): CookiePreferences => ({
 @Injectable()
 export class BannerEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly bannerApi = inject(BannerApiService);
   private readonly cookiePreferences = inject(CookiePreferencesService);
   private readonly request = injectAppRequest();
   private readonly storage = inject(StorageService);
   private readonly trackingTransparency = inject(TrackingTransparencyService);
 
-  private readonly appName$ = this.appCoreFacadeService.getAppName().pipe(map((appName) => appName ?? ''));
+  private readonly appName$ = this.appCore.getAppName().pipe(map((appName) => appName ?? ''));
   private readonly appLeft$ = this.actions$.pipe(ofType(AppCoreActions.initialiseApp));
 
   readonly followAccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess),
-      switchMap(() => this.authenticationFacadeService.hasAppAccess().pipe(takeUntil(this.appLeft$))),
+      switchMap(() => this.authentication.hasAppAccess().pipe(takeUntil(this.appLeft$))),
       map((hasAccess) =>
         hasAccess ? BannerActions.fetchGlobalBannerConfig() : BannerActions.resetGlobalBanner(),
       ),
@@ -49,7 +49,11 @@ export class BannerEffects {
     this.actions$.pipe(
       ofType(BannerActions.fetchGlobalBannerConfig),
       switchMap(() =>
-        this.request((appName) => this.bannerApi.getBannerConfig(appName), (config) => BannerActions.fetchGlobalBannerConfigSuccess({ config }), BannerActions.fetchGlobalBannerConfigFailure).pipe(takeUntil(this.appLeft$)),
+        this.request(
+          (appName) => this.bannerApi.getBannerConfig(appName),
+          (config) => BannerActions.fetchGlobalBannerConfigSuccess({ config }),
+          BannerActions.fetchGlobalBannerConfigFailure,
+        ).pipe(takeUntil(this.appLeft$)),
       ),
     ),
   );

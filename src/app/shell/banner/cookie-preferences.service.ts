@@ -7,7 +7,7 @@ import { CookieConsentApiService } from './cookie-consent-api.service';
 
 @Injectable({ providedIn: 'root' })
 export class CookiePreferencesService {
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly consentApi = inject(CookieConsentApiService);
   private readonly storage = inject(StorageService);
 
@@ -21,7 +21,7 @@ export class CookiePreferencesService {
    */
   setCookies(appName: string, cookies: CookiePreferences): Observable<unknown> {
     this.storage.put(`${appName}-cookie-preferences`, cookies);
-    return this.authenticationFacadeService.hasAppAccessAndAuthenticated().pipe(
+    return this.authentication.hasAppAccessAndAuthenticated().pipe(
       filter((signedIn) => signedIn),
       switchMap(() =>
         this.consentApi.setCookieConsent(appName, cookies.allow_analytics).pipe(catchError(() => EMPTY)),

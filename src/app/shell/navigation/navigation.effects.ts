@@ -2,7 +2,18 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { debounceTime, distinctUntilChanged, EMPTY, filter, map, Observable, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  debounceTime,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  map,
+  Observable,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
@@ -112,6 +123,10 @@ export class NavigationEffects {
   );
 
   private readModules(): Observable<Action> {
-    return this.request((appName) => this.api.getModules(appName), (modules) => NavigationApiActions.getModulesSuccess({ modules }), NavigationApiActions.getModulesFailure);
+    return this.request(
+      (appName) => this.api.getModules(appName),
+      (modules) => NavigationApiActions.getModulesSuccess({ modules }),
+      NavigationApiActions.getModulesFailure,
+    );
   }
 }

@@ -19,7 +19,7 @@ export class PushEffects {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly notificationsApi = inject(NotificationsApiService);
   private readonly push = inject(PushNotificationService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly webPush = inject(WebPushService);
 
   private readonly loginEnded$ = this.actions$.pipe(loginEnds);
@@ -72,7 +72,7 @@ export class PushEffects {
     () =>
       this.actions$.pipe(
         ofType(NotificationsActions.subscribeToWebPushNotificationSuccess),
-        tap(() => this.toast.success('WEB_PUSH_REQUEST_SUCCESS')),
+        tap(() => this.toasts.success('WEB_PUSH_REQUEST_SUCCESS')),
       ),
     { dispatch: false },
   );
@@ -81,7 +81,7 @@ export class PushEffects {
     () =>
       this.actions$.pipe(
         ofType(NotificationsActions.subscribeToWebPushNotificationFailure),
-        tap(() => this.toast.error('WEB_PUSH_REQUEST_FAILURE')),
+        tap(() => this.toasts.error('WEB_PUSH_REQUEST_FAILURE')),
       ),
     { dispatch: false },
   );

@@ -27,7 +27,7 @@ export class ToolbarComponent {
   private readonly history = inject(NavigationHistoryService);
   private readonly sidebars = inject(SidebarService);
   private readonly toolbar = inject(ToolbarService);
-  private readonly updates = inject(PwaUpdateService);
+  private readonly pwaUpdate = inject(PwaUpdateService);
 
   /** The app's menu is the left one, not a bar of tabs. */
   readonly shouldShowSidebar = input(true);
@@ -40,7 +40,7 @@ export class ToolbarComponent {
   });
   protected readonly loggedInUser = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly isOffline = toSignal(inject(NetworkStatusService).isOffline$, { initialValue: false });
-  protected readonly updateAvailable = toSignal(this.updates.updateAvailable$, { initialValue: false });
+  protected readonly updateAvailable = toSignal(this.pwaUpdate.updateAvailable$, { initialValue: false });
 
   private readonly hasChatPage = hasUserPage(inject(Router).config, UserPagePath.chat);
   protected readonly canChat = computed(
@@ -68,7 +68,7 @@ export class ToolbarComponent {
   }
 
   protected update(): void {
-    void this.updates.updateApp();
+    void this.pwaUpdate.updateApp();
   }
 
   private openUserPage(page: string): void {

@@ -37,7 +37,7 @@ interface AlertTexts {
  */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
-  private readonly focusService = inject(FocusService);
+  private readonly focus = inject(FocusService);
   private readonly injector = inject(Injector);
   private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
@@ -46,7 +46,7 @@ export class DialogService {
   openDialog<T = unknown>(options: DialogModalOptions): Observable<T | undefined> {
     return defer(async () => {
       const modal = await this.overlays.createModal(options);
-      void this.focusService.handleModalFocus(modal);
+      void this.focus.handleModalFocus(modal);
       await modal.present();
       return (await modal.onWillDismiss<T>()).data;
     });

@@ -28,7 +28,21 @@ import { PersonalAgendaFacadeService } from '../store/personal-agenda-facade.ser
 /** The signed-in person's sessions and meetings, one day at a time. */
 @Component({
   selector: 'ov-new-personal-agenda-page',
-  imports: [AdvancedDatePickerComponent, ContentScrollbarDirective, IconComponent, IonContent, LoadFailureComponent, LoadingSpinnerComponent, PageComponent, PersonalAgendaCalendarComponent, PersonalAgendaFooterComponent, PersonalAgendaScheduleListComponent, PersonIconComponent, TimezoneTabsComponent, TranslatePipe],
+  imports: [
+    AdvancedDatePickerComponent,
+    ContentScrollbarDirective,
+    IconComponent,
+    IonContent,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    PageComponent,
+    PersonalAgendaCalendarComponent,
+    PersonalAgendaFooterComponent,
+    PersonalAgendaScheduleListComponent,
+    PersonIconComponent,
+    TimezoneTabsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './new-personal-agenda-page.component.html',
   styleUrl: './new-personal-agenda-page.component.scss',
 })
@@ -74,7 +88,9 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   protected retry(): void {
     const { dates, currentDate: date } = this.state() ?? {};
     this.facade.dispatch(
-      dates?.length && date ? PersonalAgendaPageActions.getSessionsForDate({ date }) : PersonalAgendaPageActions.enterPage(),
+      dates?.length && date
+        ? PersonalAgendaPageActions.getSessionsForDate({ date })
+        : PersonalAgendaPageActions.enterPage(),
     );
   }
 

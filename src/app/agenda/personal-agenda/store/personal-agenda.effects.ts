@@ -38,11 +38,17 @@ export class PersonalAgendaEffects {
       ofType(PersonalAgendaPageActions.enterPage),
       filter(() => currentValue(this.authentication.isAuthenticated())),
       switchMap(() =>
-        this.request((appName) => this.api.getSessionDates(appName), (dates) => {
- const initialDate = this.getInitialDate(dates);
- return [PersonalAgendaApiActions.getPersonalAgendaPageDataSuccess({ dates, initialDate }), PersonalAgendaPageActions.getSessionsForDate({ date: initialDate })];
-}, PersonalAgendaApiActions.getPersonalAgendaPageDataFailure).pipe(takeUntil(this.leavePage$),
-        ),
+        this.request(
+          (appName) => this.api.getSessionDates(appName),
+          (dates) => {
+            const initialDate = this.getInitialDate(dates);
+            return [
+              PersonalAgendaApiActions.getPersonalAgendaPageDataSuccess({ dates, initialDate }),
+              PersonalAgendaPageActions.getSessionsForDate({ date: initialDate }),
+            ];
+          },
+          PersonalAgendaApiActions.getPersonalAgendaPageDataFailure,
+        ).pipe(takeUntil(this.leavePage$)),
       ),
     ),
   );
@@ -51,7 +57,11 @@ export class PersonalAgendaEffects {
     this.actions$.pipe(
       ofType(PersonalAgendaPageActions.getSessionsForDate),
       switchMap(({ date }) =>
-        this.request((appName) => this.api.getScheduledItems(appName, date, getEndOfDay(date)), (sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions }), PersonalAgendaApiActions.getSessionsForDateFailure).pipe(takeUntil(this.leavePage$)),
+        this.request(
+          (appName) => this.api.getScheduledItems(appName, date, getEndOfDay(date)),
+          (sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions }),
+          PersonalAgendaApiActions.getSessionsForDateFailure,
+        ).pipe(takeUntil(this.leavePage$)),
       ),
     ),
   );
@@ -66,8 +76,12 @@ export class PersonalAgendaEffects {
           map(({ sessionId }) => this.findUnexpanded(sessionId)),
           filter((session) => !!session),
           exhaustMap(({ module_id, id: sessionId }) =>
-            this.request((appName) => this.agendaApi.getExpandedSession(appName, module_id, sessionId), (expandedSession) =>
-                PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }), ({ error }) => PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId })).pipe(takeUntil(this.leavePage$)),
+            this.request(
+              (appName) => this.agendaApi.getExpandedSession(appName, module_id, sessionId),
+              (expandedSession) =>
+                PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
+              ({ error }) => PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId }),
+            ).pipe(takeUntil(this.leavePage$)),
           ),
         ),
       ),
@@ -79,7 +93,9 @@ export class PersonalAgendaEffects {
       this.actions$.pipe(
         ofType(PersonalAgendaPageActions.downloadSessionsIcal),
         concatLatestFrom(() => this.appCore.getAppName()),
-tap(([, appName = '']) => this.downloads.download(ApiUrls.fullUrl(appName, '/download-personal-agenda/'))),
+        tap(([, appName = '']) =>
+          this.downloads.download(ApiUrls.fullUrl(appName, '/download-personal-agenda/')),
+        ),
       ),
     { dispatch: false },
   );

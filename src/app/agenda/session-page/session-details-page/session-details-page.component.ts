@@ -75,7 +75,9 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly playbackTokens = toSignal(this.facade.getSessionPlaybackTokens());
   protected readonly playbackError = toSignal(this.facade.getSessionPlaybackError());
   protected readonly zoomConfig = toSignal(this.facade.getZoomConfig());
-  protected readonly togglingInProgress = computed(() => this.schedule.isChanging(this.session()?.id ?? 0));
+  protected readonly togglingInProgress = computed(() =>
+    this.schedule.changingSessions().includes(this.session()?.id ?? 0),
+  );
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly timezone = toSignal(this.timezones.activeTimezone$);

@@ -23,9 +23,9 @@ export class UserAccountEffects {
   private readonly api = inject(UserAccountApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly dialogService = inject(DialogService);
-  private readonly toastService = inject(ToastService);
-  private readonly tosDialogService = inject(TosDialogService);
+  private readonly dialogs = inject(DialogService);
+  private readonly toasts = inject(ToastService);
+  private readonly tosDialog = inject(TosDialogService);
   private readonly userAccountService = inject(UserAccountService);
   private readonly request = injectAppRequest();
 
@@ -34,7 +34,7 @@ export class UserAccountEffects {
       ofType(UserAccountActions.openPrivacySettings),
       concatLatestFrom(() => [this.appCore.getAppSettings(), this.authentication.getAuthenticatedPerson()]),
       exhaustMap(([, app, person]) =>
-        app && person ? this.tosDialogService.showPrivacySettingsDialog(app, person, false) : EMPTY,
+        app && person ? this.tosDialog.showPrivacySettingsDialog(app, person, false) : EMPTY,
       ),
       filter((settings) => !!settings),
       map((settings) => UserAccountActions.savePrivacySettings({ settings })),
@@ -46,7 +46,7 @@ export class UserAccountEffects {
       ofType(UserAccountActions.savePrivacySettings),
       map(({ settings }) =>
         AuthenticationActions.patchAuthenticatedPerson({
-          patch: this.tosDialogService.getProfileUpdate(settings),
+          patch: this.tosDialog.getProfileUpdate(settings),
         }),
       ),
     ),
@@ -86,7 +86,7 @@ export class UserAccountEffects {
           ),
         ),
         tap((outcome) => {
-          if ('error' in outcome) this.toastService.errorFromHttp(outcome.error);
+          if ('error' in outcome) this.toasts.errorFromHttp(outcome.error);
         }),
       ),
     { dispatch: false },
@@ -96,7 +96,7 @@ export class UserAccountEffects {
     this.actions$.pipe(
       ofType(UserAccountActions.openUserDeletionPrompt),
       exhaustMap(() =>
-        this.dialogService.showConfirm({
+        this.dialogs.showConfirm({
           title: 'USER_PROFILE_GDPR_DELETE_TITLE',
           message: 'USER_PROFILE_GDPR_DELETE_MESSAGE',
         }),
@@ -122,7 +122,7 @@ export class UserAccountEffects {
     () =>
       this.actions$.pipe(
         ofType(UserAccountActions.requestUserDataSuccess),
-        switchMap(() => this.dialogService.showSuccess({ message: 'USER_PROFILE_REQUEST_DATA_SUCCESS' })),
+        switchMap(() => this.dialogs.showSuccess({ message: 'USER_PROFILE_REQUEST_DATA_SUCCESS' })),
       ),
     { dispatch: false },
   );
@@ -132,7 +132,7 @@ export class UserAccountEffects {
       this.actions$.pipe(
         ofType(UserAccountActions.requestUserDataFailure),
         switchMap(({ error }) =>
-          this.dialogService.showError({
+          this.dialogs.showError({
             message:
               error.status === UNPROCESSABLE
                 ? 'USER_PROFILE_REQUEST_DATA_INCORRECT_PASSWORD'
@@ -161,7 +161,7 @@ export class UserAccountEffects {
       ofType(UserAccountActions.deleteUserDataSuccess),
       concatLatestFrom(() => this.appCore.getAppName()),
       switchMap(([, appName]) =>
-        this.dialogService
+        this.dialogs
           .showSuccess({ message: 'USER_PROFILE_DELETE_DATA_SUCCESS' })
           .pipe(
             mergeMap(() =>
@@ -176,7 +176,7 @@ export class UserAccountEffects {
     () =>
       this.actions$.pipe(
         ofType(UserAccountActions.deleteUserDataFailure),
-        switchMap(() => this.dialogService.showError({ message: 'USER_PROFILE_DELETE_DATA_FAILURE' })),
+        switchMap(() => this.dialogs.showError({ message: 'USER_PROFILE_DELETE_DATA_FAILURE' })),
       ),
     { dispatch: false },
   );

@@ -11,7 +11,7 @@ import { UserMfaActions } from './user-mfa.actions';
 export class UserMfaEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(MfaApiService);
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly userMfaService = inject(UserMfaService);
   private readonly request = injectAppRequest();
 
@@ -57,7 +57,7 @@ export class UserMfaEffects {
         this.request(
           (appName) => this.api.updateDevice(appName, deviceId, device),
           (updated) => {
-            this.toastService.success('ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_SUCCESS');
+            this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_SUCCESS');
             return UserMfaActions.updateDeviceSuccess({ device: updated });
           },
           UserMfaActions.updateDeviceFailure,
@@ -85,7 +85,7 @@ export class UserMfaEffects {
         this.request(
           (appName) => this.api.deleteDevice(appName, deviceId),
           () => {
-            this.toastService.success('ACCOUNT_SETTINGS_VERIFICATION_DELETE_SUCCESS');
+            this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_DELETE_SUCCESS');
             return UserMfaActions.deleteDeviceSuccess({ deviceId });
           },
           UserMfaActions.deleteDeviceFailure,
@@ -98,7 +98,7 @@ export class UserMfaEffects {
     () =>
       this.actions$.pipe(
         ofType(UserMfaActions.updateDeviceFailure, UserMfaActions.deleteDeviceFailure),
-        tap(({ error }) => this.toastService.errorFromHttp(error)),
+        tap(({ error }) => this.toasts.errorFromHttp(error)),
       ),
     { dispatch: false },
   );

@@ -47,7 +47,7 @@ export class UserMfaDeviceSetupComponent {
   private readonly forOpenApp = injectForOpenApp();
   private readonly formBuilder = inject(NonNullableFormBuilder);
   protected readonly close = injectCloseDialog<MfaDevice>();
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
 
   protected readonly setupStepEnum = DeviceSetupStep;
   protected readonly step = signal<DeviceSetupStep>(DeviceSetupStep.Qr);
@@ -86,7 +86,7 @@ export class UserMfaDeviceSetupComponent {
       },
       error: () => {
         this.submitting.set(false);
-        this.toastService.error('MFA_VALIDATE_FAILURE');
+        this.toasts.error('MFA_VALIDATE_FAILURE');
       },
     });
   }

@@ -14,7 +14,7 @@ import { ToastService } from '@ui/frame/toast.service';
   styleUrl: './mfa-qr-display.component.scss',
 })
 export class MfaQrDisplayComponent {
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
   readonly qr = input.required<MfaQrCode>();
@@ -23,7 +23,7 @@ export class MfaQrDisplayComponent {
 
   protected copyCode(): void {
     this.window.navigator.clipboard?.writeText(this.qr().code).then(
-      () => this.toastService.success('AUTHENTICATION_MFA_COPIED'),
+      () => this.toasts.success('AUTHENTICATION_MFA_COPIED'),
       // The code stands there to be typed.
       () => undefined,
     );

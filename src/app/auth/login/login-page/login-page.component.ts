@@ -35,35 +35,34 @@ const STEPS_WITH_PROVIDERS: LoginStep[] = [LoginStep.CheckEmail, LoginStep.Login
   styleUrls: ['../../forms/form-page.scss', './login-page.component.scss'],
 })
 export class LoginPageComponent implements OnDestroy {
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly dialogService = inject(DialogService);
-  private readonly i18nService = inject(I18nService);
-  private readonly loginFacadeService = inject(LoginFacadeService);
-  private readonly portalService = inject(PortalService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly dialogs = inject(DialogService);
+  private readonly i18n = inject(I18nService);
+  private readonly loginFacade = inject(LoginFacadeService);
+  private readonly portals = inject(PortalService);
 
-  protected readonly authentication = AuthenticationActions;
+  protected readonly actions = AuthenticationActions;
   protected readonly loginPage = LoginPageActions;
 
-  protected readonly state = toSignal(this.loginFacadeService.getLoginPageState());
+  protected readonly state = toSignal(this.loginFacade.getLoginPageState());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
-  protected readonly language = toSignal(this.i18nService.language$);
+  protected readonly language = toSignal(this.i18n.language$);
   protected readonly isPortalApp = computed(
-    () => !!this.portalService.getPortalConfigForApp(this.app()?.url_name ?? ''),
+    () => !!this.portals.getPortalConfigForApp(this.app()?.url_name ?? ''),
   );
   /** Only a native build can be the container itself. */
   protected readonly isContainerApp = toSignal(from(inject(ContainerService).isContainerApp('')), {
     initialValue: false,
   });
 
-  private readonly person = toSignal(this.authenticationFacadeService.getAuthenticatedPerson());
-  private readonly user = toSignal(this.authenticationFacadeService.getUser());
+  private readonly person = toSignal(this.authentication.getAuthenticatedPerson());
+  private readonly user = toSignal(this.authentication.getUser());
   protected readonly ownEmail = computed(() => this.person()?.email || this.user()?.username);
 
   // What the store holds before the answer may belong to another app.
-  private readonly providers = toSignal(
-    this.authenticationFacadeService.selectAppIdentityProviders().pipe(skip(1)),
-    { initialValue: [] },
-  );
+  private readonly providers = toSignal(this.authentication.selectAppIdentityProviders().pipe(skip(1)), {
+    initialValue: [],
+  });
   protected readonly identityProviders = computed(() => {
     const state = this.state();
     const mayShow = state && !state.submitting && STEPS_WITH_PROVIDERS.includes(state.loginStep);
@@ -80,7 +79,7 @@ export class LoginPageComponent implements OnDestroy {
   }
 
   protected dispatch(action: Action): void {
-    this.loginFacadeService.dispatch(action);
+    this.loginFacade.dispatch(action);
   }
 
   /** Names that weren't asked for are left out of the request. */
@@ -89,11 +88,11 @@ export class LoginPageComponent implements OnDestroy {
   }
 
   protected setLanguage(code: string): void {
-    this.i18nService.setLanguage(this.app()?.url_name ?? '', code);
+    this.i18n.setLanguage(this.app()?.url_name ?? '', code);
   }
 
   protected offerToResendCode(): void {
-    this.dialogService
+    this.dialogs
       .showConfirm({
         title: 'AUTHENTICATION_MFA_RESEND_EMAIL_ALERT_HEADING',
         message: 'AUTHENTICATION_MFA_RESEND_EMAIL_ALERT_MESSAGE',
@@ -104,7 +103,7 @@ export class LoginPageComponent implements OnDestroy {
   }
 
   protected explainLostDevice(): void {
-    this.dialogService
+    this.dialogs
       .showSuccess({
         title: 'AUTHENTICATION_MFA_LOST_ALERT_HEADING',
         message: 'AUTHENTICATION_MFA_LOST_ALERT_MESSAGE',
@@ -114,7 +113,7 @@ export class LoginPageComponent implements OnDestroy {
 
   private getFirstStep(): LoginStep {
     const isRequired = (rule: 'isLoginRequired' | 'isPasscodeRequired' | 'isEmailVerificationRequired') =>
-      currentValue(this.authenticationFacadeService[rule]());
+      currentValue(this.authentication[rule]());
 
     if (isRequired('isLoginRequired')) return LoginStep.CheckEmail;
     if (isRequired('isPasscodeRequired')) return LoginStep.EnterPasscode;

@@ -22,15 +22,15 @@ import { LoginPageActions } from './login-page.actions';
 @Injectable()
 export class LoginPageEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly appRoutingFacadeService = inject(AppRoutingFacadeService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly containerService = inject(ContainerService);
-  private readonly dialogService = inject(DialogService);
-  private readonly loginFacadeService = inject(LoginFacadeService);
-  private readonly navigationHistoryService = inject(NavigationHistoryService);
-  private readonly portalService = inject(PortalService);
-  private readonly toastService = inject(ToastService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly container = inject(ContainerService);
+  private readonly dialogs = inject(DialogService);
+  private readonly loginFacade = inject(LoginFacadeService);
+  private readonly history = inject(NavigationHistoryService);
+  private readonly portals = inject(PortalService);
+  private readonly toasts = inject(ToastService);
 
   readonly authenticationComplete$ = createEffect(
     () =>
@@ -44,21 +44,21 @@ export class LoginPageEffects {
 
   readonly requestResetPasswordSuccessPopup$ = this.showAfter(
     AuthenticationApiActions.requestResetPasswordSuccess,
-    () => this.dialogService.showSuccess({ message: 'REQUEST_RESET_PASSWORD_SUCCESS' }),
+    () => this.dialogs.showSuccess({ message: 'REQUEST_RESET_PASSWORD_SUCCESS' }),
   );
 
   readonly requestVerificationEmailSuccessPopup$ = this.showAfter(
     AuthenticationApiActions.requestVerificationEmailSuccess,
-    () => this.dialogService.showSuccess({ message: 'AUTHENTICATION_REQUEST_VERIFICATION_SUCCESS' }),
+    () => this.dialogs.showSuccess({ message: 'AUTHENTICATION_REQUEST_VERIFICATION_SUCCESS' }),
   );
 
   readonly submitPasscodeFailurePopup$ = this.showAfter(AuthenticationApiActions.submitPasscodeFailure, () =>
-    this.dialogService.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' }),
+    this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' }),
   );
 
   readonly getAuthenticatedPersonFailurePopup$ = this.showAfter(
     AuthenticationApiActions.getAuthenticatedPersonFailure,
-    () => this.dialogService.showError({ message: 'ERROR_SOMETHING_WENT_WRONG' }),
+    () => this.dialogs.showError({ message: 'ERROR_SOMETHING_WENT_WRONG' }),
   );
 
   readonly backToPortal$ = createEffect(
@@ -66,9 +66,9 @@ export class LoginPageEffects {
       this.actions$.pipe(
         ofType(LoginPageActions.backToPortal),
         tap(() => {
-          const appName = currentValue(this.appCoreFacadeService.getAppName());
-          this.containerService.resetApp();
-          if (appName) this.portalService.returnToParentPortal(appName);
+          const appName = currentValue(this.appCore.getAppName());
+          this.container.resetApp();
+          if (appName) this.portals.returnToParentPortal(appName);
         }),
       ),
     { dispatch: false },
@@ -79,7 +79,7 @@ export class LoginPageEffects {
       this.actions$.pipe(
         ofType(LoginPageActions.backToContainer),
         tap(() => {
-          this.containerService.resetApp();
+          this.container.resetApp();
           this.goToPage(AppPagePath.container);
         }),
       ),
@@ -100,30 +100,28 @@ export class LoginPageEffects {
 
   /** Whoever has left the page meanwhile is busy with something else. */
   private isPageOpen(): boolean {
-    return !!currentValue(this.loginFacadeService.getLoginPageState());
+    return !!currentValue(this.loginFacade.getLoginPageState());
   }
 
   private leaveAfterLogin(): void {
-    const url_name = currentValue(this.appCoreFacadeService.getAppSettings())?.url_name ?? '';
-    const [requested] = [currentValue(this.appRoutingFacadeService.getQueryParam('redirect'))].flat();
-    const target = requested || currentValue(this.authenticationFacadeService.getRedirectUrl());
+    const url_name = currentValue(this.appCore.getAppSettings())?.url_name ?? '';
+    const [requested] = [currentValue(this.routing.getQueryParam('redirect'))].flat();
+    const target = requested || currentValue(this.authentication.getRedirectUrl());
     if (target) {
-      this.authenticationFacadeService.dispatch(AuthenticationActions.setRedirectUrl({}));
+      this.authentication.dispatch(AuthenticationActions.setRedirectUrl({}));
       const [app, page] = pathSegments(target);
       if (app === url_name && page !== RoutePath.login) return this.goToPage(target);
     }
 
-    if (currentValue(this.navigationHistoryService.canGoBack())) this.navigationHistoryService.back();
-    if (currentValue(this.authenticationFacadeService.getAuthenticatedPerson())) {
-      this.toastService.success('AUTHENTICATION_SUCCESS_TOAST_MESSAGE');
+    if (currentValue(this.history.canGoBack())) this.history.back();
+    if (currentValue(this.authentication.getAuthenticatedPerson())) {
+      this.toasts.success('AUTHENTICATION_SUCCESS_TOAST_MESSAGE');
     }
     this.goToPage(url_name);
   }
 
   /** Takes the login page's place in the browser's history: nobody wants to come back to it. */
   private goToPage(url: string): void {
-    this.appRoutingFacadeService.dispatch(
-      AppRoutingActions.goToPage({ urlSegments: [url], extras: { replaceUrl: true } }),
-    );
+    this.routing.dispatch(AppRoutingActions.goToPage({ urlSegments: [url], extras: { replaceUrl: true } }));
   }
 }

@@ -11,7 +11,7 @@ import { PasswordResetPageActions } from './password-reset-page.actions';
 @Injectable()
 export class PasswordResetEffects {
   private readonly actions$ = inject(Actions);
-  private readonly dialogService = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
 
   readonly passwordResetCancel$ = createEffect(() =>
     this.actions$.pipe(
@@ -23,7 +23,7 @@ export class PasswordResetEffects {
   readonly passwordResetSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationApiActions.updatePasswordSuccess),
-      switchMap(() => this.dialogService.showSuccess({ message: 'AUTHENTICATION_RESET_PASSWORD_SUCCESS' })),
+      switchMap(() => this.dialogs.showSuccess({ message: 'AUTHENTICATION_RESET_PASSWORD_SUCCESS' })),
       map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
     ),
   );

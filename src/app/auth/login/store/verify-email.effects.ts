@@ -12,14 +12,14 @@ import { DialogService } from '@ui/frame/dialog.service';
 @Injectable()
 export class VerifyEmailEffects {
   private readonly actions$ = inject(Actions);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly dialogService = inject(DialogService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly dialogs = inject(DialogService);
 
   readonly verifyEmailSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationApiActions.verifyEmailAddressSuccess),
-      switchMap(() => this.dialogService.showSuccess({ message: 'AUTHENTICATION_VERIFY_EMAIL_SUCCESS' })),
-      concatLatestFrom(() => this.authenticationFacadeService.getUser()),
+      switchMap(() => this.dialogs.showSuccess({ message: 'AUTHENTICATION_VERIFY_EMAIL_SUCCESS' })),
+      concatLatestFrom(() => this.authentication.getUser()),
       map(([, user]) =>
         // A login from before would go on asking for the verification. Its end leads to the login page, too.
         user?.valid_email === false

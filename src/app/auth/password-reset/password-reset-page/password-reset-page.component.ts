@@ -31,27 +31,27 @@ import { PasswordResetFormComponent } from '../password-reset-form/password-rese
   styleUrl: '../../forms/form-page.scss',
 })
 export class PasswordResetPageComponent implements OnDestroy {
-  private readonly loginFacadeService = inject(LoginFacadeService);
+  private readonly loginFacade = inject(LoginFacadeService);
   private readonly route = inject(ActivatedRoute);
 
-  protected readonly state = toSignal(this.loginFacadeService.getPasswordResetPageState());
+  protected readonly state = toSignal(this.loginFacade.getPasswordResetPageState());
 
   constructor() {
-    this.loginFacadeService.dispatch(PasswordResetPageActions.enterPage());
+    this.loginFacade.dispatch(PasswordResetPageActions.enterPage());
   }
 
   ngOnDestroy(): void {
-    this.loginFacadeService.dispatch(PasswordResetPageActions.leavePage());
+    this.loginFacade.dispatch(PasswordResetPageActions.leavePage());
   }
 
   /** A link without its codes is for the server to refuse. */
   protected updatePassword(newPassword: string): void {
     const params = this.route.snapshot.queryParamMap;
     const [uid, token] = ['uid', 'token'].map((name) => params.get(name)!);
-    this.loginFacadeService.dispatch(AuthenticationActions.updatePassword({ uid, token, newPassword }));
+    this.loginFacade.dispatch(AuthenticationActions.updatePassword({ uid, token, newPassword }));
   }
 
   protected cancel(): void {
-    this.loginFacadeService.dispatch(PasswordResetPageActions.cancelPasswordReset());
+    this.loginFacade.dispatch(PasswordResetPageActions.cancelPasswordReset());
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { CustomFieldEntry } from '../user-profile.models';
 import { UserProfilePageState, UserProfileSelectors } from './user-profile.reducer';
 

@@ -4,7 +4,8 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticatedPerson, SocialInfo } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
@@ -28,7 +29,7 @@ export class UserProfileEffects {
   private readonly api = inject(UserProfileApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly customFieldsService = inject(CustomFieldsService);
-  private readonly toastService = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
   private readonly signedOut$ = this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess));
@@ -71,7 +72,7 @@ export class UserProfileEffects {
     () =>
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileSuccess),
-        tap(() => this.toastService.success('USER_PROFILE_PROFILE_UPDATED')),
+        tap(() => this.toasts.success('USER_PROFILE_PROFILE_UPDATED')),
       ),
     { dispatch: false },
   );
@@ -80,7 +81,7 @@ export class UserProfileEffects {
     () =>
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileFailure),
-        tap(() => this.toastService.error('USER_PROFILE_UPDATE_FAILURE')),
+        tap(() => this.toasts.error('USER_PROFILE_UPDATE_FAILURE')),
       ),
     { dispatch: false },
   );

@@ -1,7 +1,8 @@
 import { AbstractControl, FormControl, FormGroup, FormRecord, ValidatorFn, Validators } from '@angular/forms';
-import { AuthenticatedPerson, CustomFieldValue, SocialInfo } from '@auth/auth.models';
+import { AuthenticatedPerson, CustomFieldValue } from '@auth/auth.models';
 import { CustomValidators } from '@auth/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
+import { SocialInfo } from '@core/api-model/social-info';
 import { CustomField, CustomFieldEntry, EditedPerson, ProfileUpdate } from '../user-profile.models';
 
 /** The sites are icons too. Their names are the same in every language. */

@@ -32,7 +32,7 @@ import { UserProfileFormComponent } from '../user-profile-form/user-profile-form
   styleUrl: './user-profile-page.component.scss',
 })
 export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
-  private readonly dialogService = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly facade = inject(UserProfileFacadeService);
 
   protected readonly pageState = toSignal(this.facade.getUserProfilePageState());
@@ -55,7 +55,7 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
   canDeactivate(): Observable<boolean> {
     // Nobody who has been signed out can stay.
     if (!this.person() || !this.form()?.hasUnsavedTexts()) return of(true);
-    return this.dialogService
+    return this.dialogs
       .showConfirm({
         title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE',
         message: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_MESSAGE',

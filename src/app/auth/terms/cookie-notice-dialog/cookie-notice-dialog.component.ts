@@ -18,7 +18,17 @@ import { CookieNoticeService } from '../cookie-notice.service';
 /** Which cookies the open app sets, and why. */
 @Component({
   selector: 'ov-cookie-notice-dialog-dialog',
-  imports: [ContentScrollbarDirective, IonButton, IonContent, IonFooter, LoadFailureComponent, LoadingSpinnerComponent, ModalComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [
+    ContentScrollbarDirective,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    ModalComponent,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
   templateUrl: './cookie-notice-dialog.component.html',
   styleUrl: './cookie-notice-dialog.component.scss',
 })

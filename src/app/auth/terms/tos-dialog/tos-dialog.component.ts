@@ -19,41 +19,49 @@ import { TosApiService } from '../tos-api.service';
 /** An app's terms: a short text, and the full policy behind a link. Closes with what was decided. */
 @Component({
   selector: 'ov-tos-dialog',
-  imports: [CompileHtmlDirective, ContentScrollbarDirective, IonButton, IonContent, IonFooter, LoadFailureComponent, LoadingSpinnerComponent, ModalComponent, TranslatePipe],
+  imports: [
+    CompileHtmlDirective,
+    ContentScrollbarDirective,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    ModalComponent,
+    TranslatePipe,
+  ],
   templateUrl: './tos-dialog.component.html',
   styleUrl: './tos-dialog.component.scss',
 })
 export class TosDialogComponent {
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   protected readonly close = injectCloseDialog<boolean>();
-  private readonly toastService = inject(ToastService);
-  private readonly tosApiService = inject(TosApiService);
+  private readonly toasts = inject(ToastService);
+  private readonly tosApi = inject(TosApiService);
 
   /** The app's URL name. */
   readonly appUrl = input.required<string>();
 
   protected readonly terms = retryable(toObservable(this.appUrl), (appUrl) =>
-        forkJoin({
-          texts: this.tosApiService.get(appUrl),
-          // Visitors have nothing to accept.
-          isAccepted: this.authenticationFacadeService.isAuthenticated().pipe(
-            take(1),
-            switchMap((isAuthenticated) =>
-              isAuthenticated ? this.tosApiService.hasAccepted(appUrl) : of(true),
-            ),
-          ),
-        }),
+    forkJoin({
+      texts: this.tosApi.get(appUrl),
+      // Visitors have nothing to accept.
+      isAccepted: this.authentication.isAuthenticated().pipe(
+        take(1),
+        switchMap((isAuthenticated) => (isAuthenticated ? this.tosApi.hasAccepted(appUrl) : of(true))),
+      ),
+    }),
   );
   protected readonly showsPolicy = signal(false);
   protected readonly isSending = signal(false);
 
   protected accept(): void {
     this.isSending.set(true);
-    this.tosApiService.agree(this.appUrl()).subscribe({
+    this.tosApi.agree(this.appUrl()).subscribe({
       next: () => this.close(true),
       error: (error) => {
         this.isSending.set(false);
-        this.toastService.errorFromHttp(error);
+        this.toasts.errorFromHttp(error);
       },
     });
   }

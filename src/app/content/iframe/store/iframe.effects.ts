@@ -15,7 +15,11 @@ export class IframeEffects {
     this.actions$.pipe(
       ofType(IframeActions.enterPage),
       switchMap(() =>
-        this.request((appName) => this.api.getModules(appName), (modules) => IframeApiActions.getIframeModulesSuccess({ modules }), IframeApiActions.getIframeModulesFailure).pipe(takeUntil(this.actions$.pipe(ofType(IframeActions.leavePage)))),
+        this.request(
+          (appName) => this.api.getModules(appName),
+          (modules) => IframeApiActions.getIframeModulesSuccess({ modules }),
+          IframeApiActions.getIframeModulesFailure,
+        ).pipe(takeUntil(this.actions$.pipe(ofType(IframeActions.leavePage)))),
       ),
     ),
   );

@@ -11,7 +11,7 @@ import { TagManagerActions } from './tag-manager.actions';
 @Injectable()
 export class TagManagerStartEffects {
   private readonly actions$ = inject(Actions);
-  private readonly bannerFacadeService = inject(BannerFacadeService);
+  private readonly banners = inject(BannerFacadeService);
   private readonly injector = inject(EnvironmentInjector);
   private module?: NgModuleRef<unknown>;
 
@@ -31,7 +31,7 @@ export class TagManagerStartEffects {
   );
 
   private hasAgreed(): boolean {
-    const { cookies_dismissed, allow_analytics } = currentValue(this.bannerFacadeService.getCookieConfig());
+    const { cookies_dismissed, allow_analytics } = currentValue(this.banners.getCookieConfig());
     return !!cookies_dismissed && !!allow_analytics;
   }
 

@@ -21,9 +21,9 @@ import { TagManagerService } from './tag-manager.service';
 export class TagManagerEffects {
   private readonly actions$ = inject(Actions);
   private readonly analytics = inject(AnalyticsService);
-  private readonly appCoreFacadeService = inject(AppCoreFacadeService);
-  private readonly authenticationFacadeService = inject(AuthenticationFacadeService);
-  private readonly bannerFacadeService = inject(BannerFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly banners = inject(BannerFacadeService);
   private readonly facade = inject(TagManagerFacadeService);
   private readonly tagManager = inject(TagManagerService);
   private readonly tagManagerApi = inject(TagManagerApiService);
@@ -41,7 +41,7 @@ export class TagManagerEffects {
   readonly followWithdrawal$ = createEffect(() =>
     this.actions$.pipe(
       ofType(BannerActions.cookiesDismissed),
-      concatLatestFrom(() => this.bannerFacadeService.getCookieConfig()),
+      concatLatestFrom(() => this.banners.getCookieConfig()),
       filter(([, cookies]) => !cookies.allow_analytics),
       map(() => TagManagerActions.removeTrackers()),
     ),
@@ -51,9 +51,9 @@ export class TagManagerEffects {
     this.actions$.pipe(
       ofType(TagManagerActions.initialiseTrackers),
       concatLatestFrom(() => [
-        this.appCoreFacadeService.getAppName(),
-        this.authenticationFacadeService.hasAppAccessAndAuthenticated(),
-        this.appCoreFacadeService.getAppSettings(),
+        this.appCore.getAppName(),
+        this.authentication.hasAppAccessAndAuthenticated(),
+        this.appCore.getAppSettings(),
       ]),
       switchMap(([, appName, signedIn, settings]) => {
         if (!appName || !(signedIn || settings?.privacy === PrivacyEnum.Public)) {

@@ -14,7 +14,7 @@ export class FeatureAccessService {
   private readonly router = inject(Router);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
 
   check(
     { params }: ActivatedRouteSnapshot,
@@ -25,7 +25,7 @@ export class FeatureAccessService {
       map(([app, person]) => {
         if (app && person && isAllowed(person, app)) return true;
         // Nobody signed in: the login page opens, which says enough.
-        if (person) this.toast.error('AUTHENTICATION_NOT_ALLOWED');
+        if (person) this.toasts.error('AUTHENTICATION_NOT_ALLOWED');
         return this.router.createUrlTree(['/', params[RouteParam.appName]]);
       }),
     );

@@ -12,10 +12,10 @@ import { RefusalService } from './refusal.service';
 /** Hands an address that names only a module over to the module's own page, or runs its actions. */
 @Injectable({ providedIn: 'root' })
 export class ModuleGuard implements CanActivate {
-  private readonly modules = inject(ModuleService);
+  private readonly moduleService = inject(ModuleService);
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
   private readonly refusal = inject(RefusalService);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
@@ -24,12 +24,12 @@ export class ModuleGuard implements CanActivate {
       this.analytics.emit(this.analyticsOptions.viewPage('module', id));
       return of(true);
     }
-    return defer(() => this.modules.getModule(route.params[RouteParam.appName], id)).pipe(
-      switchMap((module) => from(this.modules.handleModule(module))),
+    return defer(() => this.moduleService.getModule(route.params[RouteParam.appName], id)).pipe(
+      switchMap((module) => from(this.moduleService.handleModule(module))),
       // A module with a page is on its way there by now; only a direct link's actions get here.
       map(() => this.refusal.stayOr(route)),
       catchError(() => {
-        this.toast.error('UNAVAILABLE_MODULE_TOAST');
+        this.toasts.error('UNAVAILABLE_MODULE_TOAST');
         return of(this.refusal.stayOr(route, RoutePath.error404));
       }),
     );

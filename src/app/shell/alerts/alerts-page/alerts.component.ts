@@ -31,7 +31,21 @@ const SEARCH_DEBOUNCE = 200;
 /** The signed-in person's inbox and its archive. */
 @Component({
   selector: 'ov-alerts',
-  imports: [AlertListFilterPanelComponent, AlertListItemComponent, InfiniteScrollDirective, IonLabel, IonSegment, IonSegmentButton, LoadFailureComponent, LoadingSpinnerComponent, NoDataComponent, NotificationListItemComponent, PageComponent, SearchBarComponent, TranslatePipe],
+  imports: [
+    AlertListFilterPanelComponent,
+    AlertListItemComponent,
+    InfiniteScrollDirective,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    NoDataComponent,
+    NotificationListItemComponent,
+    PageComponent,
+    SearchBarComponent,
+    TranslatePipe,
+  ],
   templateUrl: './alerts.component.html',
   styleUrl: './alerts.component.scss',
   providers: [NotificationsPaginationStoreService],

@@ -43,45 +43,65 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   archiveNotification({ id, read }: ApiNotification): void {
-    this.send(id, (appName) => this.api.archiveNotification(appName, id), () => {
-      this.removeItem((row) => row.id === id);
-      if (!read) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
-      this.facade.dispatch(AlertsApiActions.archiveSuccess());
-    });
+    this.send(
+      id,
+      (appName) => this.api.archiveNotification(appName, id),
+      () => {
+        this.removeItem((row) => row.id === id);
+        if (!read) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
+        this.facade.dispatch(AlertsApiActions.archiveSuccess());
+      },
+    );
   }
 
   unarchiveNotification({ id, read }: ApiNotification): void {
-    this.send(id, (appName) => this.api.unarchiveNotification(appName, id), () => {
-      this.removeItem((row) => row.id === id);
-      if (!read) this.facade.dispatch(AlertsActions.incrementNotificationsBadge());
-      this.facade.dispatch(AlertsApiActions.unarchiveSuccess());
-    });
+    this.send(
+      id,
+      (appName) => this.api.unarchiveNotification(appName, id),
+      () => {
+        this.removeItem((row) => row.id === id);
+        if (!read) this.facade.dispatch(AlertsActions.incrementNotificationsBadge());
+        this.facade.dispatch(AlertsApiActions.unarchiveSuccess());
+      },
+    );
   }
 
   markNotificationAsRead({ id, archived }: ApiNotification): void {
-    this.send(id, (appName) => this.api.markNotificationAsRead(appName, id), () => {
-      if (this.query.read === false) this.removeItem((row) => row.id === id);
-      else this.patchItem({ find: (row) => row.id === id, newItem: { read: true } });
-      // What lies in the archive isn't counted.
-      if (!archived) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
-      this.facade.dispatch(AlertsApiActions.markAsReadSuccess());
-    });
+    this.send(
+      id,
+      (appName) => this.api.markNotificationAsRead(appName, id),
+      () => {
+        if (this.query.read === false) this.removeItem((row) => row.id === id);
+        else this.patchItem({ find: (row) => row.id === id, newItem: { read: true } });
+        // What lies in the archive isn't counted.
+        if (!archived) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
+        this.facade.dispatch(AlertsApiActions.markAsReadSuccess());
+      },
+    );
   }
 
   archiveAllNotifications(): void {
-    this.send('all', (appName) => this.api.archiveAllNotifications(appName), () => {
-      this.refreshQuery();
-      this.facade.dispatch(AlertsApiActions.archiveAllSuccess());
-      this.facade.dispatch(AlertsActions.updateStoredNotificationCount({ count: 0 }));
-    });
+    this.send(
+      'all',
+      (appName) => this.api.archiveAllNotifications(appName),
+      () => {
+        this.refreshQuery();
+        this.facade.dispatch(AlertsApiActions.archiveAllSuccess());
+        this.facade.dispatch(AlertsActions.updateStoredNotificationCount({ count: 0 }));
+      },
+    );
   }
 
   markAllNotificationsAsRead(): void {
-    this.send('all', (appName) => this.api.markAllNotificationsAsRead(appName), () => {
-      this.refreshQuery();
-      this.facade.dispatch(AlertsActions.updateStoredNotificationCount({ count: 0 }));
-      this.facade.dispatch(AlertsApiActions.markAllAsReadSuccess());
-    });
+    this.send(
+      'all',
+      (appName) => this.api.markAllNotificationsAsRead(appName),
+      () => {
+        this.refreshQuery();
+        this.facade.dispatch(AlertsActions.updateStoredNotificationCount({ count: 0 }));
+        this.facade.dispatch(AlertsApiActions.markAllAsReadSuccess());
+      },
+    );
   }
 
   showAllNotifications(): void {
@@ -113,7 +133,11 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   /** After a failure the entries stay as they are, and the change can be tried again. */
-  private send(id: number | 'all', write: (appName: string) => Observable<unknown>, onSuccess: () => void): void {
+  private send(
+    id: number | 'all',
+    write: (appName: string) => Observable<unknown>,
+    onSuccess: () => void,
+  ): void {
     this.writes
       .once(writeKey(id), this.forOpenApp(write))
       .subscribe({ next: onSuccess, error: (error: unknown) => this.toasts.failure(error) });

@@ -12,7 +12,12 @@ export interface Retryable<T> {
 export function retryable<Id, T>(id$: Observable<Id>, read: (id: Id) => Observable<T>): Retryable<T> {
   const retry$ = new Subject<void>();
   const state$ = id$.pipe(
-    switchMap((id) => retry$.pipe(startWith(undefined), map(() => id))),
+    switchMap((id) =>
+      retry$.pipe(
+        startWith(undefined),
+        map(() => id),
+      ),
+    ),
     switchMap((id) =>
       read(id).pipe(
         map((value) => ({ value })),

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { EnvironmentService } from '@core/services/environment.service';
 import { ExternalHrefDirective } from '@ui/directives/external-href.directive';
 import { SvgIconComponent } from '../icon/svg-icon.component';

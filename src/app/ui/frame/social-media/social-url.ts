@@ -1,4 +1,4 @@
-import { SocialInfo } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 
 /** People give whole addresses, addresses without "https://", or just their name in the network. */
 export function getSocialUrl({ site, info }: SocialInfo, profileUrls: Record<string, string>): string {

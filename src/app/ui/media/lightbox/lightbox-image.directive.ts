@@ -15,7 +15,7 @@ import { ImageService } from '../image.service';
   },
 })
 export class LightboxImageDirective {
-  private readonly dialog = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly images = inject(ImageService);
 
@@ -37,7 +37,7 @@ export class LightboxImageDirective {
 
   private async open(src: string): Promise<void> {
     const { LightboxImageDialogComponent } = await import('./lightbox-image-dialog.component');
-    this.dialog
+    this.dialogs
       .openDialog({
         component: LightboxImageDialogComponent,
         componentProps: { src },

@@ -24,7 +24,7 @@ export class OpenAgendaFilterComponent {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly moduleApi = inject(ModuleApiService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
 
   /** The agenda module. */
   readonly id = input<string>();
@@ -50,7 +50,7 @@ export class OpenAgendaFilterComponent {
           const extras = { queryParams: { tracksOpen: true } };
           this.appCore.dispatch(AppRoutingActions.goToAppModule({ urlSegments, extras }));
         },
-        error: () => this.toast.error('AGENDA_UNAVAILABLE'),
+        error: () => this.toasts.error('AGENDA_UNAVAILABLE'),
       });
   }
 }

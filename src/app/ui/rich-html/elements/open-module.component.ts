@@ -26,7 +26,7 @@ import { parseOptions } from './options';
 export class OpenModuleComponent {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly moduleService = inject(ModuleService);
-  private readonly toast = inject(ToastService);
+  private readonly toasts = inject(ToastService);
 
   readonly id = input<string>();
   /** JSON with `allowedGroups`: ids with commas between them, and nothing else. */
@@ -59,7 +59,7 @@ export class OpenModuleComponent {
       this.moduleClick.emit(id);
       await this.moduleService.handleModule(module);
     } catch {
-      this.toast.error();
+      this.toasts.error();
     }
   }
 }

@@ -18,7 +18,7 @@ const BYTES_PER_MEGABYTE = 1_048_576;
 export class UploadImageComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly device = inject(DeviceService);
-  private readonly dialogService = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly mediaMenuService = inject(MediaMenuService);
   private readonly uploadService = inject(UploadService);
 
@@ -102,7 +102,7 @@ export class UploadImageComponent {
   private crop(imageChangedEvent: Event, { name }: File): Observable<File> {
     return from(import('../image-cropper-dialog/image-cropper-dialog.component')).pipe(
       switchMap(({ ImageCropperDialogComponent }) =>
-        this.dialogService.openDialog<ImageCroppedEvent>({
+        this.dialogs.openDialog<ImageCroppedEvent>({
           component: ImageCropperDialogComponent,
           componentProps: {
             imageChangedEvent,
@@ -126,7 +126,7 @@ export class UploadImageComponent {
       return this.uploadService.image(this.appUrl(), file);
     }
     this.error.emit(undefined);
-    return this.dialogService
+    return this.dialogs
       .showError({ message: 'IMAGE_UPLOAD_MAX_SIZE', translateParams: { maxSize: `${limit}MB` } })
       .pipe(ignoreElements());
   }
