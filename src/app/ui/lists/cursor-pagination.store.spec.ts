@@ -108,6 +108,29 @@ describe('CursorPaginationStore', () => {
     });
   });
 
+  it('adds, changes and removes rows, also those that come before the first page', () => {
+    store.initialisePagination({}, { moduleId: 7 });
+    store.addItem({ item: { id: 2 } });
+    store.addItem({ item: { id: 0 } });
+    answer();
+    store.patchItem({ find: ({ id }) => id === 3, newItem: { id: 30 } });
+    store.removeItem(({ id }) => id === 1);
+    store.addItem({ item: { id: 99 }, position: 'end' });
+
+    expect(ids).toEqual([0, 2, 30, 99]);
+  });
+
+  it('ends a reload when the list moves on to something else', () => {
+    store.initialisePagination({}, { moduleId: 7 });
+    answer();
+    store.refreshPages();
+    server.ids = [20, 21];
+    store.initialisePagination({}, { moduleId: 8 });
+    answer();
+
+    expect(ids).toEqual([20, 21]);
+  });
+
   it('asks again for a page that failed, the first one included', () => {
     server.isDown = true;
     store.initialisePagination({}, { moduleId: 7 });

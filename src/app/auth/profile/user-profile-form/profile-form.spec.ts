@@ -1,4 +1,5 @@
-import { AuthenticatedPerson, SocialInfo } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { SocialInfo } from '@core/api-model/social-info';
 import { CustomField, CustomFieldEntry } from '../user-profile.models';
 import {
   createProfileForm,
