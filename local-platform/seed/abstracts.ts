@@ -113,9 +113,9 @@ export function createAbstractSubmissions({ url, picture }: SeedContext): Abstra
       chat_enabled: !isPlain,
       chat_images_enabled: id === 1,
       notes_enabled: !isPlain,
-      qanda: id === 1 ? 1 : null,
-      livepoll: id === 1 ? 1 : null,
-      feedbackpoll: id === 1 ? 1 : null,
+      qanda: id === 1 ? 4 : null,
+      livepoll: id === 1 ? 4 : null,
+      feedbackpoll: id === 1 ? 4 : null,
     };
   });
 }
