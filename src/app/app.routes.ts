@@ -35,7 +35,12 @@ const modulePages: Routes = [
     loadChildren: async () => (await import('@agenda/agenda.module')).AgendaModule,
   },
   { path: ModuleTypePath.companies, data: focused, component: Error404Component },
-  { path: ModuleTypePath.document, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.document,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@content/documents/documents-module.module')).DocumentsModuleModule,
+  },
   { path: ModuleTypePath.challenge, data: focused, component: Error404Component },
   {
     path: ModuleTypePath.iframe,
@@ -45,7 +50,12 @@ const modulePages: Routes = [
   { path: ModuleTypePath.infoPage, data: focused, component: Error404Component },
   { path: ModuleTypePath.infobooth, redirectTo: ModuleTypePath.infoPage },
   { path: ModuleTypePath.livepolling, data: focused, component: Error404Component },
-  { path: ModuleTypePath.livestream, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.livestream,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@video/live-streams/live-stream-module.module')).LiveStreamModuleModule,
+  },
   { path: ModuleTypePath.map, data: focused, component: Error404Component },
   { path: ModuleTypePath.people, data: focused, component: Error404Component },
   { path: ModuleTypePath.qanda, data: focused, component: Error404Component },
@@ -53,7 +63,11 @@ const modulePages: Routes = [
   { path: ModuleTypePath.survey, data: focused, component: Error404Component },
   { path: ModuleTypePath.widget, data: focused, component: Error404Component },
   { path: ModuleTypePath.mingla, data: focused, component: Error404Component },
-  { path: ModuleTypePath.videolibrary, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.videolibrary,
+    data: focused,
+    loadChildren: async () => (await import('@video/library/vod-module.module')).VodModuleModule,
+  },
   { path: ModuleTypePath.abstracts, data: focused, component: Error404Component },
 ];
 
@@ -186,7 +200,11 @@ const appPages: Routes = [
     data: { ...namedBy('livePollDetail'), ...focused },
     component: Error404Component,
   },
-  { path: RoutePath.liveStream, data: focused, component: Error404Component },
+  {
+    path: RoutePath.liveStream,
+    data: focused,
+    loadChildren: async () => (await import('@video/live-streams/live-stream.module')).LiveStreamModule,
+  },
   { path: RoutePath.map, data: { ...namedBy('mapDetail'), ...focused }, component: Error404Component },
   {
     path: RoutePath.note,

@@ -2,11 +2,26 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { PlaybackTokens } from './video.models';
+import { LiveStream, LiveStreamModuleData, PlaybackTokens } from './video.models';
 
 @Injectable({ providedIn: 'root' })
 export class LiveStreamApiService {
   private readonly http = inject(HttpClient);
+
+  /** All of the app's. */
+  getLiveStreams(appName: string): Observable<LiveStream[]> {
+    return this.http.get<LiveStream[]>(ApiUrls.fullUrl(appName, '/live-streams/'));
+  }
+
+  getLiveStreamModule(appName: string, moduleId: number): Observable<LiveStreamModuleData> {
+    return this.http.get<LiveStreamModuleData>(
+      ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/livestream/`),
+    );
+  }
+
+  fetchSingleLiveStream(appName: string, streamId: number): Observable<LiveStream> {
+    return this.http.get<LiveStream>(ApiUrls.fullUrl(appName, apiPath`/live-streams/${streamId}/`));
+  }
 
   fetchPlaybackTokens(appName: string, streamId: number): Observable<PlaybackTokens> {
     const path = apiPath`/live-streams/${streamId}/get-playback-tokens/`;

@@ -6,6 +6,9 @@ export type LiveStreamStatus = EnumValue<typeof LiveStreamStatus>;
 export interface LiveStream {
   id: number;
   title: string;
+  /** HTML. */
+  description?: string | null;
+  start?: string | null;
   poster: string | null;
   /** Played as it is, instead of the hosted stream. */
   stream_url: string | null;
@@ -15,6 +18,32 @@ export interface LiveStream {
   ultra_low_latency: boolean;
   /** The session that shows it. */
   agenda_session?: { id: number } | null;
+}
+
+export interface LiveStreamModuleData {
+  /** Id of the module. */
+  module: number;
+  /** Ids of the streams that it lists, in the organiser's order. */
+  streams: number[];
+}
+
+export type StreamListGroups = Record<LiveStreamStatus, LiveStream[]>;
+
+/** A recording. */
+export interface Video {
+  id: number;
+  title: string;
+  short_description: string;
+  poster: string | null;
+  /** Shown where there is no poster. */
+  thumbnail: string | null;
+  /** In seconds. */
+  duration: number;
+  view_count: number;
+  like_count: number;
+  /** By the signed-in person. */
+  liked: boolean;
+  featured: boolean;
 }
 
 /** One way to play a hosted video. */

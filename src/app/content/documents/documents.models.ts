@@ -9,3 +9,8 @@ export interface Document {
   thumbnail?: string | null;
   link: string;
 }
+
+export interface DocumentModuleData {
+  /** Id of the module. */
+  module: number;
+}

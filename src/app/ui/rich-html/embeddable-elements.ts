@@ -21,7 +21,10 @@ export const embeddableElements: Record<string, EmbeddableElement> = {
   'ov-open-agenda-filter': {
     load: async () => (await import('./elements/open-agenda-filter.component')).OpenAgendaFilterComponent,
   },
-  'ov-video': { attributes: ['videoid'] },
+  'ov-video': {
+    attributes: ['videoid'],
+    load: async () => (await import('@video/embedded-video/video.component')).VideoComponent,
+  },
   'ov-tag': { load: async () => (await import('./elements/tag.component')).TagComponent },
   'ov-custom-html-element': {
     attributes: ['options', 'type'],

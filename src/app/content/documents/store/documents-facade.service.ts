@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import { Observable } from 'rxjs';
+import { Document } from '../documents.models';
+import { documentsFeature, DocumentsPageState } from './documents.reducer';
+
+@Injectable({ providedIn: 'root' })
+export class DocumentsFacadeService {
+  private readonly store = inject(Store);
+
+  getFilteredDocuments(): Observable<Document[] | undefined> {
+    return this.store.select(documentsFeature.selectFilteredDocuments);
+  }
+
+  getDocumentsPageState(): Observable<DocumentsPageState> {
+    return this.store.select(documentsFeature.selectDocumentsPageState);
+  }
+
+  dispatch(action: Action): void {
+    this.store.dispatch(action);
+  }
+}

@@ -1,0 +1,22 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { Document, DocumentModuleData } from '../documents.models';
+
+export const DocumentsPageActions = createActionGroup({
+  source: 'Documents Page',
+  events: {
+    'Enter page': props<{ moduleId: number }>(),
+    'Leave page': emptyProps(),
+    'Refresh Page Data': props<{ moduleId: number; getRefresher: () => { complete(): unknown } }>(),
+    'Submit Search': props<{ searchTerm: string }>(),
+    'Select Document': props<{ documentId: number; documentLink: string }>(),
+  },
+});
+
+export const DocumentsApiActions = createActionGroup({
+  source: 'Documents Api',
+  events: {
+    'Get Documents Page Data Success': props<{ documents: Document[]; documentModule: DocumentModuleData }>(),
+    'Get Documents Page Data Failure': props<{ error: HttpErrorResponse }>(),
+  },
+});

@@ -1,0 +1,32 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { AuthGuard } from '@auth/auth.guard';
+import { registerTitleSelector } from '@core/routing/title-selectors';
+import { VodLandingPageComponent } from './landing-page/vod-landing-page.component';
+import { VodEffects } from './store/vod.effects';
+import { vodFeature } from './store/vod.reducer';
+import { VodVideoPageComponent } from './video-page/vod-video-page.component';
+import { VodVideoResolver } from './vod-video.resolver';
+
+registerTitleSelector('vodDetail', vodFeature.selectTitle);
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: 'display' },
+      { path: 'display', component: VodLandingPageComponent },
+      {
+        path: 'video/:videoId',
+        component: VodVideoPageComponent,
+        canActivate: [AuthGuard],
+        resolve: { video: VodVideoResolver },
+        data: { title: { fromSelector: 'vodDetail' } },
+      },
+    ]),
+    StoreModule.forFeature(vodFeature),
+    EffectsModule.forFeature([VodEffects]),
+  ],
+})
+export class VodModuleModule {}

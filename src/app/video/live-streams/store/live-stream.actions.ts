@@ -1,0 +1,27 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { LiveStream, LiveStreamModuleData } from '../../video.models';
+
+export const LivestreamListPageActions = createActionGroup({
+  source: 'Livestream List Page',
+  events: {
+    'Enter Page': props<{ moduleId: number }>(),
+    'Leave Page': emptyProps(),
+    'Submit Search': props<{ searchTerm: string }>(),
+    'View Stream': props<{ streamId: number }>(),
+    'Refresh Page Data': props<{ moduleId: number; getRefresher: () => { complete(): unknown } }>(),
+  },
+});
+
+export const LiveStreamApiActions = createActionGroup({
+  source: 'Live Stream Api',
+  events: {
+    'Get Live Streams Page Data Success': props<{
+      liveStreams: LiveStream[];
+      liveStreamModule: LiveStreamModuleData;
+    }>(),
+    'Get Live Streams Page Data Failure': props<{ error: HttpErrorResponse }>(),
+    'Stream Updated': props<{ stream: LiveStream }>(),
+    'Module Updated': props<{ liveStreamModule: LiveStreamModuleData }>(),
+  },
+});

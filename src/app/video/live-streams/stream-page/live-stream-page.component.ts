@@ -1,0 +1,107 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, map, Observable, of, startWith, Subject, switchMap, tap } from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { injectRouteId } from '@core/routing/route-id';
+import { RoutePath } from '@core/routing/route-paths';
+import { TitleService } from '@core/routing/title.service';
+import { injectForOpenApp } from '@core/store/app-request';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { LiveStreamApiService } from '../../live-stream-api.service';
+import { MuxPlayerComponent } from '../../player/mux-player.component';
+import { LiveStreamStatus } from '../../video.models';
+import { LiveStreamStatusComponent } from '../live-stream-status.component';
+
+/** Neither while the request is on its way. */
+interface Answer<T> {
+  value?: T;
+  hasFailed?: boolean;
+}
+
+@Component({
+  selector: 'ov-live-stream-page',
+  imports: [
+    CompileHtmlDirective,
+    ContentScrollbarDirective,
+    DateFormatPipe,
+    IconComponent,
+    ImageDimensionsPipe,
+    IonButton,
+    IonContent,
+    LiveStreamStatusComponent,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    MuxPlayerComponent,
+    PageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './live-stream-page.component.html',
+  styleUrl: './live-stream-page.component.scss',
+})
+export class LiveStreamPageComponent {
+  private readonly api = inject(LiveStreamApiService);
+  private readonly forOpenApp = injectForOpenApp();
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly title = inject(TitleService);
+
+  private readonly streamId$ = injectRouteId('streamId');
+  protected readonly retry$ = new Subject<void>();
+  protected readonly popOut$ = new Subject<void>();
+
+  protected readonly stream = this.read(
+    (appName, id) =>
+      this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.title.setPageTitle(title))),
+    HttpStatusCode.NotFound,
+    () =>
+      this.routing.dispatch(
+        AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404], extras: { replaceUrl: true } }),
+      ),
+  );
+  protected readonly tokens = this.read(
+    (appName, id) => this.api.fetchPlaybackTokens(appName, id),
+    HttpStatusCode.Unauthorized,
+    () => this.loginPrompt.navigateToLoginWithRedirect(),
+  );
+
+  protected readonly isWaiting = computed(() => {
+    const stream = this.stream().value;
+    return stream?.status === LiveStreamStatus.Idle && !stream.complete;
+  });
+
+  /** Asks for each stream that the page shows. A refusal with that status leads away from the page. */
+  private read<T>(send: (appName: string, id: number) => Observable<T>, status: number, leave: () => void) {
+    const ask = (id: number) =>
+      this.forOpenApp((appName) => send(appName, id)).pipe(
+        map((value): Answer<T> => ({ value })),
+        catchError((error: HttpErrorResponse) => {
+          if (error.status !== status) return of<Answer<T>>({ hasFailed: true });
+          leave();
+          return EMPTY;
+        }),
+        startWith<Answer<T>>({}),
+      );
+    const answer$ = this.streamId$.pipe(
+      switchMap((id) =>
+        this.retry$.pipe(
+          startWith(undefined),
+          switchMap(() => ask(id)),
+        ),
+      ),
+    );
+    return toSignal(answer$, { requireSync: true });
+  }
+}
