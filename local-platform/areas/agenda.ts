@@ -98,6 +98,26 @@ export function agenda({ app, data, publish }: Platform): void {
     return { ...rest, results: results.map((person) => publicProfile(data, person)) };
   });
   app.get('/sessions/:id/', (call) => readSession(call, find(data.sessions, call.params['id'])));
+  app.get('/peoples/:id/sessions/', (call) => {
+    const { id } = find(data.people, call.params['id']);
+    const agendas = data.modules.filter((module) => module.app === call.app.url_name);
+    const read = (hasPart: (session: Session) => boolean) =>
+      data.sessions
+        .filter((session) => hasPart(session) && agendas.some((module) => module.id === session.agenda))
+        .sort((a, b) => a.start.localeCompare(b.start))
+        .map((session) => ({
+          ...readSession(call, session),
+          agenda_name: find(agendas, session.agenda).name,
+          location: data.locations.filter((location) => session.location.includes(location.id)),
+          tracks: session.tracks.map((track) => find(data.tracks, track)),
+        }));
+    return {
+      sessions: read(({ speakers }) => speakers.includes(id)),
+      session_participation: read(({ participant_groups }) =>
+        participant_groups.some(({ people }) => people.includes(id)),
+      ).map((session) => ({ session })),
+    };
+  });
 
   const answer = (session: Session, message: 'fully_booked' | 'successful') => ({
     subscription_message: message,

@@ -118,10 +118,30 @@ const dusk = (): string =>
     <path fill="#171738" d="M0 196c90-30 150 16 230-6s90-6 120 0v36H0z"/>`,
   );
 
+function booth(name: string): string {
+  const number = hash(name);
+  const ink = choose(INKS, number);
+  return svg(
+    540,
+    280,
+    `<ellipse cx="270" cy="262" rx="260" ry="16" opacity=".12"/>
+    <rect x="60" y="30" width="420" height="228" rx="8" fill="#fff"/>
+    <rect x="44" y="14" width="452" height="58" rx="10" fill="${ink}"/>
+    ${text(270, 53, 28, '#fff', name)}
+    <rect x="88" y="96" width="170" height="104" rx="6" fill="${choose(PAPERS, number)}"/>
+    <path d="M104 180l40-38 32 20 62-48" fill="none" stroke="${ink}" stroke-width="6" stroke-linecap="round"/>
+    <circle cx="372" cy="124" r="20" fill="${choose(SKINS, number)}"/>
+    <path d="M334 190c0-56 76-56 76 0z" fill="${choose(INKS, number >>> 5)}"/>
+    <rect x="296" y="184" width="156" height="80" rx="8" fill="${ink}"/>
+    <rect x="286" y="178" width="176" height="12" rx="6" fill="${choose(PAPERS, number)}"/>`,
+  );
+}
+
 /** Pictures under `/media/<kind>/<name>.svg`, each drawn from its name alone. */
 export const drawings: Record<string, (name: string) => string> = {
   faces: face,
   logos: logo,
+  booths: booth,
   cards: dusk,
   banners: (name) => landscape(name, 800, 320, ''),
   photos: (name) => landscape(name, 800, 600, ''),

@@ -53,7 +53,7 @@ export const createCompanyGroups = () => [
   { uuid: 'materials', label: 'Materials and design' },
 ];
 
-export function createCompanies({ picture }: SeedContext, people: Person[]): Company[] {
+export function createCompanies({ picture, url }: SeedContext, people: Person[]): Company[] {
   const halls = createLocations().filter(({ model_type }) => model_type !== 'StaticText');
 
   return PLANS.map(([name, trade, groups, [primary, accent] = ['', '']], index): Company => {
@@ -70,7 +70,7 @@ export function createCompanies({ picture }: SeedContext, people: Person[]): Com
       mimetype,
       icon_toggle: mimetype.startsWith('image') ? 'img' : 'icon',
       thumbnail: picture(`photos/${slug}-${suffix}`),
-      link: picture(`photos/${slug}-${suffix}`),
+      link: mimetype.endsWith('pdf') ? `${url}/media/papers/${title}.pdf` : picture(`photos/${slug}-${suffix}`),
     });
     // Companies without people at the event have entered little.
     const isStaffed = representatives.length > 0;
@@ -111,7 +111,7 @@ export function createCompanies({ picture }: SeedContext, people: Person[]): Com
       accent_color: accent,
       text_on_accent_color: accent && '#ffffff',
       background_header: id % 3 === 2 ? null : picture(`banners/${slug}`),
-      booth_image: groups.includes('sponsors') ? picture(`photos/booth-${slug}`) : null,
+      booth_image: groups.includes('sponsors') ? picture(`booths/${name}`) : null,
     };
   });
 }

@@ -9,6 +9,8 @@ export interface AppDocument {
   icon_toggle: 'img' | 'icon';
   thumbnail: string | null;
   link: string;
+  /** Where a person's document is for some languages only. */
+  available_languages?: string[];
 }
 
 export function createDocuments({ url, picture }: SeedContext): AppDocument[] {

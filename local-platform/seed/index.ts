@@ -38,6 +38,7 @@ import { createLiveStreamModules, createLiveStreams, createVideos } from './vide
 export function createData(context: SeedContext) {
   const apps = createApps(context);
   const people = createPeople(context);
+  const companies = createCompanies(context, people);
   const modules = createModules(apps);
   return {
     apps,
@@ -74,9 +75,9 @@ export function createData(context: SeedContext) {
     socialInfo: createSocialInfo(people),
     customFields: createCustomFields(),
     customFieldGroups: createCustomFieldGroups(),
-    customValues: createCustomValues(people),
+    customValues: createCustomValues(people, companies),
 
-    companies: createCompanies(context, people),
+    companies,
     companyGroups: createCompanyGroups(),
     companyVisibility: createCompanyVisibility(),
     companiesModules: createCompaniesModules(modules),

@@ -121,6 +121,7 @@ export function createPeople({ picture }: SeedContext): Person[] {
       tags: [(index % 6) + 1],
       user_tags: id % 3 === 0 ? [(index % 4) + 7] : [],
       device_ids: [`device-${id}`],
+      documents: index % 6 === 0 ? [5] : [],
       peoplegroups: [(index % 3) + 1],
       chat_enabled: id % 11 !== 0,
       accepts_video_calls: id % 4 !== 0,

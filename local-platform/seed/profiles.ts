@@ -1,3 +1,4 @@
+import type { Company } from './companies.ts';
 import type { Person } from './people.ts';
 
 export interface SocialInfo {
@@ -74,6 +75,9 @@ export function createCustomFields(): CustomField[] {
     field(4, 'Dietary needs', { display: 'person' }),
     field(5, 'Ticket number', { display: 'person', editable: 'admin' }),
     field(6, 'Internal note', { display: 'hidden', editable: 'admin' }),
+    field(7, 'At our stand', { field_type: 'company', data_type: 'paragraph', editable: 'admin' }),
+    field(8, 'Founded', { field_type: 'company', editable: 'admin' }),
+    field(9, 'Open positions', { field_type: 'company', data_type: 'url', editable: 'admin' }),
   ];
 }
 
@@ -88,18 +92,38 @@ export const createCustomFieldGroups = (): CustomFieldGroup[] => [
     text_color: '',
     custom_fields: ['field-4', 'field-5'],
   },
+  {
+    id: 2,
+    field_type: 'company',
+    key: 'In short',
+    order: 8,
+    tooltip: '',
+    bg_color: '',
+    text_color: '',
+    custom_fields: ['field-8', 'field-9'],
+  },
 ];
 
-export function createCustomValues(people: Person[]): CustomFieldValue[] {
+export function createCustomValues(people: Person[], companies: Company[]): CustomFieldValue[] {
   const topics = ['Batteries', 'Clean water', 'Open data', 'Night trains', 'Sea farming'];
-  return people.slice(0, 60).flatMap(({ id }) => {
-    const value = (field: number, text: string): CustomFieldValue => ({
+  const values = (type: string, id: number, texts: Record<number, string>): CustomFieldValue[] =>
+    Object.entries(texts).map(([field, value]) => ({
       uuid: `value-${id}-${field}`,
       custom_field: `field-${field}`,
-      content_type: 'people',
+      content_type: type,
       object_id: String(id),
-      value: text,
-    });
-    return [value(1, topics[id % topics.length]), value(5, `T-${1000 + id}`)];
-  });
+      value,
+    }));
+  return [
+    ...people
+      .slice(0, 60)
+      .flatMap(({ id }) => values('people', id, { 1: topics[id % topics.length], 5: `T-${1000 + id}` })),
+    ...companies.flatMap(({ id, website }) =>
+      values('company', id, {
+        7: '<ul><li>A working model to try for yourself</li><li>Time with our engineers</li><li>Good coffee</li></ul>',
+        8: String(2000 + id * 2),
+        9: `${website}/jobs`,
+      }),
+    ),
+  ];
 }

@@ -26,6 +26,11 @@ export function CustomFieldsBuilder(
   return inOrder([...fields.filter(({ group }) => !group), ...groups]);
 }
 
+/** A group counts while any of its fields may be seen, even an empty one. */
+export function hasContent(entry: CustomFieldEntry): boolean {
+  return 'childFields' in entry ? entry.childFields.length > 0 : !!entry.childValue.value;
+}
+
 function inOrder<T extends { order: number }>(entries: T[]): T[] {
   return [...entries].sort((a, b) => a.order - b.order);
 }

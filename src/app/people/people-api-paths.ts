@@ -2,6 +2,8 @@ import { apiPath } from '@core/rest/api-urls';
 
 export const PeopleApiPaths = {
   person: (personId: number): string => apiPath`/peoples/${personId}/`,
+  peopleSessions: (personId: number): string => apiPath`/peoples/${personId}/sessions/`,
+  personPublicBusinessCard: (personId: number): string => apiPath`/peoples/${personId}/business-card-public/`,
   visibility: '/peoplevisibility/',
   peopleTags: '/peoples-tags/',
   peopleModule: (moduleId: number): string => apiPath`/modules/${moduleId}/people/`,

@@ -1,9 +1,11 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { BusinessCard } from '@business-cards/business-cards.models';
 import { ApiUrls } from '@core/rest/api-urls';
 import { PeopleApiPaths } from './people-api-paths';
 import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person, PersonTag } from './people.models';
+import { PersonSessions } from './person-sessions.models';
 
 /** A list becomes one parameter for each of its elements. What is undefined isn't sent; an empty text is. */
 export type PeopleQuery = Record<
@@ -36,6 +38,14 @@ export class PeopleApiService {
   /** With the records that it refers to, such as the custom fields of its values. */
   getExpandedPerson(appName: string, personId: number): Observable<Person> {
     return this.get(appName, PeopleApiPaths.person(personId), { expand: '~all' });
+  }
+
+  getPeopleSessions(appName: string, personId: number): Observable<PersonSessions> {
+    return this.get(appName, PeopleApiPaths.peopleSessions(personId));
+  }
+
+  getPersonPublicBusinessCard(appName: string, personId: number): Observable<BusinessCard> {
+    return this.get(appName, PeopleApiPaths.personPublicBusinessCard(personId));
   }
 
   getVisibility(appName: string): Observable<PeopleVisibility> {

@@ -6,11 +6,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { isApiUrl } from './api-urls';
 import { DownloadService } from './download.service';
-
-const OPENED_SCHEMES = ['http:', 'https:', 'mailto:', 'tel:'];
-
-/** Such as "example.com/programme", which a browser would take for a path. */
-const ADDRESS_WITHOUT_SCHEME = /^[^\s/:?#@.]+(\.[^\s/:?#@.]+)+(:\d+)?([/?#]|$)/;
+import { completeScheme, OPENED_SCHEMES } from './outside-link';
 
 /** The only place where links are opened: inside the client, as a download, or outside. */
 @Injectable({ providedIn: 'root' })
@@ -81,7 +77,7 @@ export class UrlUtilityService {
   private parse(url: string | null | undefined): URL | undefined {
     const text = url?.trim();
     if (!text) return undefined;
-    const address = ADDRESS_WITHOUT_SCHEME.test(text) ? `https://${text}` : text;
+    const address = completeScheme(text);
     const base = this.window.document.baseURI;
     return URL.canParse(address, base) ? new URL(address, base) : undefined;
   }

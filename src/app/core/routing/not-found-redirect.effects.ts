@@ -8,6 +8,7 @@ import { RoutePath } from './route-paths';
 const PAGE_FAILURES = [
   '[Agenda Api] Fetch Session Page Failure',
   '[People Api] Fetch Detail Failure',
+  '[Companies Api] Get Company Detail Page Data Failure',
   '[Chat Api] Get Chat Detail Failure',
   '[Livepolling Api] Get Livepoll Page Data Failure',
   '[Map Detail] Load failure',

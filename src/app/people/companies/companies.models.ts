@@ -67,6 +67,14 @@ export interface CompaniesModuleSettings {
   view_by: ViewByEnum;
 }
 
+/** All that a module's list is made of. */
+export interface CompaniesListData {
+  companies: CompanySummary[];
+  companyGroups: CompanyGroup[];
+  companiesModule: CompaniesModuleSettings;
+  companyFieldVisibility: CompanyFieldVisibility;
+}
+
 /** What a company's page shows. */
 export type CompanyFieldDisplay = Record<
   | 'name'

@@ -1,0 +1,116 @@
+import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Document } from '@content/documents/documents.models';
+import { injectRouteId } from '@core/routing/route-id';
+import { BrandingService } from '@core/services/branding.service';
+import { CustomFieldContentComponent } from '@people/custom-field-content/custom-field-content.component';
+import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { SocialMediaComponent } from '@ui/frame/social-media/social-media.component';
+import { ActionPopoverService } from '@ui/person/action-popover/action-popover.service';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { CompaniesRouteParam, CompanyActionButton, CompanyButtonType } from '../companies.models';
+import { CompanyDetailPageActions } from '../store/companies.actions';
+import { CompanyDetailFacadeService } from '../store/company-detail-facade.service';
+import { CompanyDetailDocumentsComponent } from './documents/company-detail-documents.component';
+import { CompanyDetailHeaderComponent } from './header/company-detail-header.component';
+import { CompanyDetailRepresentativesComponent } from './representatives/company-detail-representatives.component';
+
+const DocumentGroupHeadings: Partial<Record<string, string>> = {
+  Documents: 'COMPANIES_COMPANY_DOCUMENTS',
+  Resources: 'COMPANIES_COMPANY_RESOURCES',
+  Downloads: 'COMPANIES_COMPANY_DOWNLOADS',
+};
+
+/** An exhibitor or a sponsor, in its own colours. */
+@Component({
+  selector: 'ov-company-detail-page',
+  imports: [
+    CompanyDetailDocumentsComponent,
+    CompanyDetailHeaderComponent,
+    CompanyDetailRepresentativesComponent,
+    CompileHtmlDirective,
+    ContentScrollbarDirective,
+    CustomFieldContentComponent,
+    IconComponent,
+    IonButton,
+    IonContent,
+    LoadingSpinnerComponent,
+    PageComponent,
+    SocialMediaComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './company-detail-page.component.html',
+  styleUrl: './company-detail-page.component.scss',
+  host: { class: 'ov-palette', '[style]': 'palette()' },
+})
+export class CompanyDetailPageComponent implements OnDestroy {
+  protected readonly facade = inject(CompanyDetailFacadeService);
+  private readonly actionPopover = inject(ActionPopoverService);
+  private readonly branding = inject(BrandingService);
+
+  protected readonly actions = CompanyDetailPageActions;
+
+  protected readonly palette = computed(() => {
+    const company = this.facade.company();
+    return {
+      ...this.getPalette('--ov-primary-color', company?.primary_color, company?.text_on_primary_color),
+      ...this.getPalette('--ov-accent-color', company?.accent_color, company?.text_on_accent_color),
+    };
+  });
+
+  protected readonly documentGroups = computed(() =>
+    (this.facade.company()?.document_groups ?? [])
+      .filter(({ items }) => items.length)
+      .map(({ heading, items }) => ({ title: DocumentGroupHeadings[heading], items })),
+  );
+
+  protected readonly isDoubleColumn = computed(() => {
+    const { groups, address, representatives } = this.facade.fieldDisplay() ?? {};
+    return (
+      groups ||
+      address ||
+      representatives ||
+      !!this.facade.company()?.document_groups?.length ||
+      !!this.facade.socialInfo().length
+    );
+  });
+
+  constructor() {
+    injectRouteId(CompaniesRouteParam.companyId)
+      .pipe(takeUntilDestroyed())
+      .subscribe((companyId) => this.facade.dispatch(this.actions.enterPage({ companyId })));
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(this.actions.leavePage());
+  }
+
+  protected press({ type, popover, popoverContent }: CompanyActionButton, event: Event): void {
+    if (popover && popoverContent) {
+      void this.actionPopover.display(popover, popoverContent, event);
+    } else if (type === CompanyButtonType.mainRepresentativeChat) {
+      this.facade.dispatch(this.actions.mainRepresentativeChat());
+    } else if (type === CompanyButtonType.scheduleMeeting) {
+      this.facade.dispatch(this.actions.scheduleMeetingWithCompany());
+    } else if (type === CompanyButtonType.leaveBusinessCard) {
+      this.facade.dispatch(this.actions.openExchangeBusinessCardModal());
+    }
+  }
+
+  protected openDocument({ id, link }: Document): void {
+    this.facade.dispatch(this.actions.openDocument({ documentId: id, documentLink: link }));
+  }
+
+  /** A colour without one for the text on it could make that unreadable. */
+  private getPalette(prefix: string, colour?: string | null, textColour?: string | null): Record<string, string> {
+    return colour && textColour
+      ? this.branding.generatePaletteCssProperties(prefix, this.branding.generatePalette(colour, textColour))
+      : {};
+  }
+}

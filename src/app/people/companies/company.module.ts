@@ -1,0 +1,23 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { BusinessCardsStoreModule } from '@business-cards/store/business-cards-store.module';
+import { registerTitleSelector } from '@core/routing/title-selectors';
+import { CompaniesRouteParam } from './companies.models';
+import { CompanyDetailPageComponent } from './company-detail-page/company-detail-page.component';
+import { CompanyDetailPageEffects } from './store/company-detail.effects';
+import { companyDetailFeature } from './store/company-detail.reducer';
+import { CompanyDetailSelectors } from './store/company-detail.selectors';
+
+registerTitleSelector('companyDetail', CompanyDetailSelectors.title);
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: `:${CompaniesRouteParam.companyId}`, component: CompanyDetailPageComponent }]),
+    StoreModule.forFeature(companyDetailFeature),
+    EffectsModule.forFeature([CompanyDetailPageEffects]),
+    BusinessCardsStoreModule,
+  ],
+})
+export class CompanyModule {}

@@ -1,0 +1,16 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { PeopleListPageComponent } from './people-list-page/people-list-page.component';
+import { PeopleListEffects } from './store/people-list.effects';
+import { peopleListFeature } from './store/people-list.reducer';
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: '', component: PeopleListPageComponent }]),
+    StoreModule.forFeature(peopleListFeature),
+    EffectsModule.forFeature([PeopleListEffects]),
+  ],
+})
+export class PeopleModuleModule {}

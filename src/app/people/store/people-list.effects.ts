@@ -1,0 +1,103 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { EMPTY, exhaustMap, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
+import { AnalyticsService } from '@core/analytics/analytics.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { injectAppRequest } from '@core/store/app-request';
+import { PeopleApiService } from '@people/people-api.service';
+import { PeopleAnalyticsKeys, PeoplePage } from '@people/people.models';
+import { FilterMode } from '@ui/tags/tag';
+import { PeopleApiActions } from './people-api.actions';
+import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
+import { peopleListFeature } from './people-list.reducer';
+
+const PAGE_SIZE = 40;
+
+/** After each of these the list begins again at its first page. */
+const NEW_LIST = [
+  PeopleListActions.enterPage,
+  PeopleListActions.retry,
+  PeopleListActions.submitSearch,
+  PeopleFilterActions.applyFilters,
+  PeopleFilterActions.removeFilter,
+];
+
+@Injectable()
+export class PeopleListEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
+  private readonly api = inject(PeopleApiService);
+  private readonly request = injectAppRequest();
+  private readonly state = inject(Store).selectSignal(peopleListFeature.selectPeopleListState);
+
+  private readonly pageLeft$ = this.actions$.pipe(ofType(PeopleListActions.leavePage));
+
+  readonly fetchInitialPeopleData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(...NEW_LIST),
+      switchMap(() => {
+        const { moduleId, module } = this.state();
+        if (moduleId === undefined) return EMPTY;
+        return this.request(
+          (appName) =>
+            forkJoin({
+              module: module ? of(module) : this.api.getPeopleModule(appName, moduleId),
+              paginatedResponse: this.getPage(appName, moduleId, 0),
+            }),
+          PeopleApiActions.fetchListSuccess,
+          PeopleApiActions.fetchListFailure,
+        ).pipe(takeUntil(this.pageLeft$));
+      }),
+    ),
+  );
+
+  readonly fetchMorePages$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PeopleListActions.scrollTo),
+      exhaustMap(() => {
+        const { moduleId, requestedPage: page } = this.state();
+        if (moduleId === undefined || page === undefined) return EMPTY;
+        return this.request(
+          (appName) => this.getPage(appName, moduleId, page),
+          (paginatedResponse) => PeopleApiActions.fetchPaginationSuccess({ paginatedResponse, page }),
+          PeopleApiActions.fetchPaginationFailure,
+        ).pipe(takeUntil(this.actions$.pipe(ofType(...NEW_LIST, PeopleListActions.leavePage))));
+      }),
+    ),
+  );
+
+  readonly fetchFilters$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PeopleListActions.enterPage, PeopleListActions.retry),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getPeopleTags(appName),
+          (filters) => PeopleFilterActions.fetchFiltersSuccess({ filters }),
+          PeopleApiActions.httpError,
+        ),
+      ),
+    ),
+  );
+
+  readonly navigateToDetail$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PeopleListActions.selectPerson),
+      tap(({ personId }) =>
+        this.analytics.emit(this.analyticsOptions.clickItem(PeopleAnalyticsKeys.peopleListItem, personId)),
+      ),
+      map(({ personId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] })),
+    ),
+  );
+
+  private getPage(appName: string, moduleId: number, page: number): Observable<PeoplePage> {
+    const { search, filterMode, appliedFilters } = this.state();
+    return this.api.getPaginatedPeople(appName, moduleId, search, page, PAGE_SIZE, {
+      additive: filterMode === FilterMode.Additive,
+      tags: appliedFilters.map(({ id }) => id),
+    });
+  }
+}
