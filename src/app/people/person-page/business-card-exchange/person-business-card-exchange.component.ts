@@ -23,7 +23,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: minmax(0, 26rem);
+      grid-template-columns: minmax(0, 21.875rem);
       gap: 1rem;
       justify-content: center;
       padding-block: 0.25rem;

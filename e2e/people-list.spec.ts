@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { expect, test } from './fixtures.ts';
+
+const TABLE = /\/peoples\/table\/$/;
+
+const cards = (page: Page) => page.getByRole('list', { name: 'People' }).getByRole('listitem');
+const queries = ({ requests }: LocalPlatform) =>
+  requests.filter(({ path }) => TABLE.test(path)).map(({ query }) => query);
+const offsets = (platform: LocalPlatform) => queries(platform).map(({ offset }) => Number(offset));
+
+/** Goes to the list's first or last card; tells where that stands before more people can arrive. */
+const scrollTo = (page: Page, end: 'first' | 'last') =>
+  cards(page)
+    [end]()
+    .evaluate(async (card) => {
+      card.scrollIntoView({ block: 'center' });
+      await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+      const { x, y } = card.getBoundingClientRect();
+      return { selector: `.${/ov-people-card-\d+/.exec(card.innerHTML)![0]}`, x, y };
+    });
+
+async function chooseTags(page: Page, ...names: string[]) {
+  await page.getByRole('button', { name: 'Show filter dialog' }).click();
+  for (const name of names) await page.getByRole('checkbox', { name }).click();
+  await page.getByRole('button', { name: 'Save Selection' }).click();
+}
+
+for (const width of [390, 1440]) {
+  test(`three pages are held, and the card under the eye stays put at ${width} px`, async ({ page, platform }) => {
+    await page.setViewportSize({ width, height: 800 });
+    await page.goto('/demo/modules/3/people');
+    await expect(cards(page)).toHaveCount(40);
+    expect(queries(platform)[0]).toMatchObject({ limit: '40', additive: 'true' });
+    expect(queries(platform)[0]).not.toHaveProperty('search');
+
+    for (const [end, count] of [
+      ['last', 80],
+      ['last', 120],
+      ['last', 120],
+      ['first', 120],
+    ] as const) {
+      platform.fail('GET', TABLE, 200, { delay: 300 });
+      const { selector, x, y } = await scrollTo(page, end);
+      await expect(cards(page)[end]().locator(selector)).toHaveCount(0);
+      await expect(cards(page)).toHaveCount(count);
+      await expect
+        .poll(async () => {
+          const box = (await page.locator(selector).boundingBox())!;
+          return Math.hypot(box.x - x, box.y - y);
+        })
+        .toBeLessThan(2);
+    }
+    expect(offsets(platform)).toEqual([0, 40, 80, 120, 0]);
+  });
+}
+
+test('a search ends the page that is on its way, and failed loads can be made up for', async ({ page, platform }) => {
+  platform.fail('GET', TABLE, 500);
+  await page.goto('/demo/modules/3/people');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(cards(page)).toHaveCount(40);
+
+  platform.fail('GET', TABLE, 500);
+  await scrollTo(page, 'last');
+  await expect(cards(page)).toHaveCount(80);
+  expect(offsets(platform)).toEqual([0, 0, 40, 40]);
+
+  platform.fail('GET', TABLE, 200, { delay: 3000 });
+  const givenUp = page.waitForEvent('requestfailed', (request) => request.url().includes('offset=80'));
+  await scrollTo(page, 'last');
+  await expect.poll(() => offsets(platform)).toContain(80);
+  const search = page.getByRole('searchbox');
+  await search.fill(' castillo ');
+  await givenUp;
+  await expect(cards(page)).toHaveText([/Bob Castillo/]);
+
+  await search.fill('nobody at all');
+  await expect(page.getByText('No results')).toBeVisible();
+  await search.clear();
+  await expect(cards(page)).toHaveCount(40);
+  expect(queries(platform).slice(-3)).toMatchObject([{ search: 'castillo' }, {}, { search: '', offset: '0' }]);
+});
+
+test('tags filter the list of their own module only', async ({ page, platform }) => {
+  const { modules } = platform.data;
+  modules.push({ ...modules.find(({ id }) => id === 3)!, id: 99, name: 'Crew', order: 0 });
+  const open = (name: string) => page.locator('ov-sidebar-left-list').getByText(name, { exact: true }).click();
+  const chips = page.locator('ov-tag-filters');
+  await page.goto('/demo/modules/3/people');
+
+  await chooseTags(page, 'Press', 'Speaker');
+  await expect.poll(() => queries(platform).at(-1)?.['tags']).toHaveLength(2);
+  await chips.getByRole('button', { name: /Speaker/ }).click();
+  await expect(cards(page)).toHaveCount(29);
+
+  await cards(page).first().click();
+  await expect(page).toHaveURL(/\/demo\/people\/\d+$/);
+  await page.goBack();
+  await expect(chips).toContainText('Press');
+  await expect(cards(page)).toHaveCount(29);
+
+  await open('Agenda');
+  await expect(page).toHaveURL(/agenda/);
+  await open('Crew');
+  await expect(cards(page)).toHaveCount(40);
+  await expect(chips).toBeHidden();
+});
