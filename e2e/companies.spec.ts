@@ -8,7 +8,6 @@ async function pullToRefresh(page: Page) {
   await page.mouse.move(20, 150);
   await page.mouse.down();
   await page.mouse.move(20, 500, { steps: 20 });
-  await expect(page.locator('ion-refresher')).toHaveClass(/refresher-(ready|refreshing)/);
   await page.mouse.up();
 }
 

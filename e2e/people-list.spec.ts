@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -9,16 +9,8 @@ const queries = ({ requests }: LocalPlatform) =>
   requests.filter(({ path }) => TABLE.test(path)).map(({ query }) => query);
 const offsets = (platform: LocalPlatform) => queries(platform).map(({ offset }) => Number(offset));
 
-/** Goes to the list's first or last card; tells where that stands before more people can arrive. */
 const scrollTo = (page: Page, end: 'first' | 'last') =>
-  cards(page)
-    [end]()
-    .evaluate(async (card) => {
-      card.scrollIntoView({ block: 'center' });
-      await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
-      const { x, y } = card.getBoundingClientRect();
-      return { selector: `.${/ov-people-card-\d+/.exec(card.innerHTML)![0]}`, x, y };
-    });
+  cards(page)[end]().evaluate((card) => card.scrollIntoView({ block: 'center' }));
 
 async function chooseTags(page: Page, ...names: string[]) {
   await page.getByRole('button', { name: 'Show filter dialog' }).click();
@@ -40,8 +32,16 @@ for (const width of [390, 1440]) {
       ['last', 120],
       ['first', 120],
     ] as const) {
-      platform.fail('GET', TABLE, 200, { delay: 300 });
-      const { selector, x, y } = await scrollTo(page, end);
+      const asked = new Promise<Route>((hold) => void page.route(/\/table\//, hold, { times: 1 }));
+      await scrollTo(page, end);
+      const request = await asked;
+      const card = cards(page)[end]().locator('article');
+      // Hovering waits until the card has come to rest.
+      await card.hover();
+      const { x, y } = (await card.boundingBox())!;
+      const selector = `.${/ov-people-card-\d+/.exec((await card.getAttribute('class'))!)![0]}`;
+
+      await request.continue();
       await expect(cards(page)[end]().locator(selector)).toHaveCount(0);
       await expect(cards(page)).toHaveCount(count);
       await expect
