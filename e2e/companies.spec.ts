@@ -5,13 +5,18 @@ const names = (page: Page) => page.locator('ov-company-card').getByRole('heading
 const buttons = (page: Page) => page.locator('ov-company-detail-page .buttons ion-button');
 
 async function pullToRefresh(page: Page) {
+  // What the last pull has selected would be dragged instead.
+  await page.evaluate(() => getSelection()?.empty());
   await page.mouse.move(20, 150);
   await page.mouse.down();
   await page.mouse.move(20, 500, { steps: 20 });
   await page.mouse.up();
 }
 
-test('a module opens on its groups, and keeps the chosen view through refreshes', async ({ page, platform }) => {
+test('a module opens on its groups, and keeps the chosen view through refreshes', async ({
+  page,
+  platform,
+}) => {
   const { companies, companiesModules } = platform.data;
   Object.assign(companiesModules[0], {
     view_by: 'groups',
@@ -74,7 +79,11 @@ test("a company's colours stay on its page, and go with it", async ({ page, plat
   await expect(button).toHaveCSS('background-color', 'rgb(1, 87, 155)');
 });
 
-test("a company's buttons don't depend on its representatives being read", async ({ page, platform, signIn }) => {
+test("a company's buttons don't depend on its representatives being read", async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('ann@example.org', 'demo');
   const representatives = /\/uncached-table\/$/;
   platform.fail('GET', representatives, 500);
@@ -96,7 +105,11 @@ test("a company's buttons don't depend on its representatives being read", async
   });
 });
 
-test('a visitor finds the address on a map, and has to log in to call', async ({ page, context, platform }) => {
+test('a visitor finds the address on a map, and has to log in to call', async ({
+  page,
+  context,
+  platform,
+}) => {
   await context.route('https://www.google.com/**', (route) => route.fulfill({ body: '' }));
   await page.goto('/demo/company/1');
   await expect(buttons(page)).toHaveText([/Email/, /Website/, /Call/]);

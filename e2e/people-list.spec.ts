@@ -10,7 +10,9 @@ const queries = ({ requests }: LocalPlatform) =>
 const offsets = (platform: LocalPlatform) => queries(platform).map(({ offset }) => Number(offset));
 
 const scrollTo = (page: Page, end: 'first' | 'last') =>
-  cards(page)[end]().evaluate((card) => card.scrollIntoView({ block: 'center' }));
+  cards(page)
+    [end]()
+    .evaluate((card) => card.scrollIntoView({ block: 'center' }));
 
 async function chooseTags(page: Page, ...names: string[]) {
   await page.getByRole('button', { name: 'Show filter dialog' }).click();
@@ -19,7 +21,10 @@ async function chooseTags(page: Page, ...names: string[]) {
 }
 
 for (const width of [390, 1440]) {
-  test(`three pages are held, and the card under the eye stays put at ${width} px`, async ({ page, platform }) => {
+  test(`three pages are held, and the card under the eye stays put at ${width} px`, async ({
+    page,
+    platform,
+  }) => {
     await page.setViewportSize({ width, height: 800 });
     await page.goto('/demo/modules/3/people');
     await expect(cards(page)).toHaveCount(40);
@@ -55,7 +60,10 @@ for (const width of [390, 1440]) {
   });
 }
 
-test('a search ends the page that is on its way, and failed loads can be made up for', async ({ page, platform }) => {
+test('a search ends the page that is on its way, and failed loads can be made up for', async ({
+  page,
+  platform,
+}) => {
   platform.fail('GET', TABLE, 500);
   await page.goto('/demo/modules/3/people');
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -79,13 +87,18 @@ test('a search ends the page that is on its way, and failed loads can be made up
   await expect(page.getByText('No results')).toBeVisible();
   await search.clear();
   await expect(cards(page)).toHaveCount(40);
-  expect(queries(platform).slice(-3)).toMatchObject([{ search: 'castillo' }, {}, { search: '', offset: '0' }]);
+  expect(queries(platform).slice(-3)).toMatchObject([
+    { search: 'castillo' },
+    {},
+    { search: '', offset: '0' },
+  ]);
 });
 
 test('tags filter the list of their own module only', async ({ page, platform }) => {
   const { modules } = platform.data;
   modules.push({ ...modules.find(({ id }) => id === 3)!, id: 99, name: 'Crew', order: 0 });
-  const open = (name: string) => page.locator('ov-sidebar-left-list').getByText(name, { exact: true }).click();
+  const open = (name: string) =>
+    page.locator('ov-sidebar-left-list').getByText(name, { exact: true }).click();
   const chips = page.locator('ov-tag-filters');
   await page.goto('/demo/modules/3/people');
 

@@ -59,7 +59,12 @@ test("a person's page has their sessions, fields and documents, and nothing in t
   const ofBob = { content_type: 'people', object_id: '2' };
   customValues.push(
     { ...ofBob, uuid: 'a', custom_field: 'field-2', value: 'javascript:alert(1)' },
-    { ...ofBob, uuid: 'b', custom_field: 'field-3', value: '<b>Sailor</b><img src="data:," onerror="throw 1">' },
+    {
+      ...ofBob,
+      uuid: 'b',
+      custom_field: 'field-3',
+      value: '<b>Sailor</b><img src="data:," onerror="throw 1">',
+    },
   );
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/people/1');
@@ -68,7 +73,11 @@ test("a person's page has their sessions, fields and documents, and nothing in t
 
   await page.goto('/demo/people/2');
   const fields = page.locator('.ov-people-page-2 ov-custom-fields');
-  await expect(fields.getByRole('heading')).toHaveText(['Favourite topic', 'Publications', 'Short biography']);
+  await expect(fields.getByRole('heading')).toHaveText([
+    'Favourite topic',
+    'Publications',
+    'Short biography',
+  ]);
   await expect(fields.locator('b')).toHaveText('Sailor');
   await expect(fields.getByText('javascript:alert(1)')).toBeVisible();
   await expect(fields.locator('a, [onerror]')).toHaveCount(0);
@@ -78,7 +87,11 @@ test("a person's page has their sessions, fields and documents, and nothing in t
   await expect(page).toHaveURL(new RegExp(`/${sessions[0].id}(\\?|$)`));
 });
 
-test('business cards are exchanged, and the message outlasts a failure', async ({ page, platform, signIn }) => {
+test('business cards are exchanged, and the message outlasts a failure', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/people/13');
   await page.getByRole('button', { name: 'Exchange business cards' }).click();

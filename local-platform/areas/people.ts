@@ -92,7 +92,8 @@ export function people({ app, data }: Platform): void {
     const person = find(data.people, call.params['id']);
     return shape(call, publicProfile(data, person), {
       custom_values: () => expandedCustomValues(data, 'people', person.id),
-      documents: () => person.documents.map((id) => ({ available_languages: [], ...find(data.documents, id) })),
+      documents: () =>
+        person.documents.map((id) => ({ available_languages: [], ...find(data.documents, id) })),
     });
   });
 }

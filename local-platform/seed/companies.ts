@@ -70,7 +70,9 @@ export function createCompanies({ picture, url }: SeedContext, people: Person[])
       mimetype,
       icon_toggle: mimetype.startsWith('image') ? 'img' : 'icon',
       thumbnail: picture(`photos/${slug}-${suffix}`),
-      link: mimetype.endsWith('pdf') ? `${url}/media/papers/${title}.pdf` : picture(`photos/${slug}-${suffix}`),
+      link: mimetype.endsWith('pdf')
+        ? `${url}/media/papers/${title}.pdf`
+        : picture(`photos/${slug}-${suffix}`),
     });
     // Companies without people at the event have entered little.
     const isStaffed = representatives.length > 0;

@@ -34,7 +34,12 @@ const modulePages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@agenda/agenda.module')).AgendaModule,
   },
-  { path: ModuleTypePath.companies, data: focused, loadChildren: async () => (await import('@people/companies/companies-module.module')).CompaniesModuleModule },
+  {
+    path: ModuleTypePath.companies,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@people/companies/companies-module.module')).CompaniesModuleModule,
+  },
   {
     path: ModuleTypePath.document,
     data: focused,
@@ -57,7 +62,11 @@ const modulePages: Routes = [
       (await import('@video/live-streams/live-stream-module.module')).LiveStreamModuleModule,
   },
   { path: ModuleTypePath.map, data: focused, component: Error404Component },
-  { path: ModuleTypePath.people, data: focused, loadChildren: async () => (await import('@people/people-module.module')).PeopleModuleModule },
+  {
+    path: ModuleTypePath.people,
+    data: focused,
+    loadChildren: async () => (await import('@people/people-module.module')).PeopleModuleModule,
+  },
   { path: ModuleTypePath.qanda, data: focused, component: Error404Component },
   { path: ModuleTypePath.socialmedia, data: focused, component: Error404Component },
   { path: ModuleTypePath.survey, data: focused, component: Error404Component },
@@ -212,7 +221,11 @@ const appPages: Routes = [
     data: { ...namedBy('noteDetail'), ...focused },
     component: Error404Component,
   },
-  { path: RoutePath.person, data: { ...namedBy('peopleDetail'), ...focused }, loadChildren: async () => (await import('@people/people.module')).PeopleModule },
+  {
+    path: RoutePath.person,
+    data: { ...namedBy('peopleDetail'), ...focused },
+    loadChildren: async () => (await import('@people/people.module')).PeopleModule,
+  },
   { path: RoutePath.qanda, data: focused, component: Error404Component },
   { path: RoutePath.poll, data: { ...namedBy('pollDetail'), ...focused }, component: Error404Component },
   {

@@ -17,7 +17,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
 import { TrackChipsComponent } from '../chips/track-chips.component';
-import { CardSightService } from './card-sight.service';
+import { CardSightService } from '@ui/lists/card-sight.service';
 import { AgendaCardAttendeesListComponent } from './attendees-list/agenda-card-attendees-list.component';
 import { AgendaCardExpandButtonComponent } from './expand-button/agenda-card-expand-button.component';
 import { AgendaCardExpandedComponent } from './expanded/agenda-card-expanded.component';

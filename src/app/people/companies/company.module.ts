@@ -14,7 +14,9 @@ registerTitleSelector('companyDetail', CompanyDetailSelectors.title);
 
 @NgModule({
   imports: [
-    RouterModule.forChild([{ path: `:${CompaniesRouteParam.companyId}`, component: CompanyDetailPageComponent }]),
+    RouterModule.forChild([
+      { path: `:${CompaniesRouteParam.companyId}`, component: CompanyDetailPageComponent },
+    ]),
     StoreModule.forFeature(companyDetailFeature),
     EffectsModule.forFeature([CompanyDetailPageEffects]),
     BusinessCardsStoreModule,

@@ -52,7 +52,9 @@ export class PersonPageComponent implements OnDestroy {
   private readonly language = toSignal(inject(I18nService).language$, { initialValue: '' });
 
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
-  protected readonly isWide = toSignal(inject(BreakpointService).matches(`(min-width: ${Breakpoints.Large}px)`));
+  protected readonly isWide = toSignal(
+    inject(BreakpointService).matches(`(min-width: ${Breakpoints.Large}px)`),
+  );
   /** On narrow screens the footer has these. */
   protected readonly headerActions = computed<PersonHeaderActions>(() =>
     this.isWide() ? {} : { [PersonHeaderAction.Chat]: false, [PersonHeaderAction.VideoCall]: false },

@@ -1,12 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, props } from '@ngrx/store';
 import { BusinessCard } from '@business-cards/business-cards.models';
-import {
-  PeopleModuleSettings,
-  PeoplePage,
-  PeopleVisibility,
-  Person,
-} from '@people/people.models';
+import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person } from '@people/people.models';
 import { PersonSessions } from '@people/person-sessions.models';
 
 export const PeopleApiActions = createActionGroup({

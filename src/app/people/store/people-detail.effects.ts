@@ -73,7 +73,9 @@ export class PeopleDetailEffects {
   readonly navigateToSession$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PeopleDetailActions.agendaItemClick),
-      tap(({ sessionId }) => this.analytics.emit(this.analyticsOptions.clickItem('agenda_list_item', sessionId))),
+      tap(({ sessionId }) =>
+        this.analytics.emit(this.analyticsOptions.clickItem('agenda_list_item', sessionId)),
+      ),
       map(({ sessionId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.session, sessionId] })),
     ),
   );

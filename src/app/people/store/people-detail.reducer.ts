@@ -43,8 +43,11 @@ export const peopleDetailFeature = createFeature({
       (person) => person && [person.first_name, person.last_name].filter(Boolean).join(' '),
     ),
     selectAgendas: createSelector(selectSessions, (sessions) => (sessions ? groupByAgenda(sessions) : [])),
-    selectCustomFields: createSelector(selectPerson, AuthenticationSelectors.selectAuthenticatedPerson, (person, me) =>
-      CustomFieldsBuilder(person?.custom_values ?? [], person?.id === me?.id).filter(hasContent),
+    selectCustomFields: createSelector(
+      selectPerson,
+      AuthenticationSelectors.selectAuthenticatedPerson,
+      (person, me) =>
+        CustomFieldsBuilder(person?.custom_values ?? [], person?.id === me?.id).filter(hasContent),
     ),
   }),
 });

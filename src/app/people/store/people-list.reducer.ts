@@ -64,7 +64,10 @@ const reducer = createReducer(
     pages: [],
   })),
 
-  on(PeopleFilterActions.fetchFiltersSuccess, (state, { filters }): PeopleListState => ({ ...state, filters })),
+  on(PeopleFilterActions.fetchFiltersSuccess, (state, { filters }): PeopleListState => ({
+    ...state,
+    filters,
+  })),
   on(PeopleFilterActions.applyFilters, (state, { filters }): PeopleListState => ({
     ...state,
     ...askingAfresh,
@@ -91,9 +94,11 @@ const reducer = createReducer(
     hasFailed: true,
   })),
 
-  on(PeopleListActions.scrollTo, (state, { position }): PeopleListState => isLoading(state)
+  on(PeopleListActions.scrollTo, (state, { position }): PeopleListState =>
+    isLoading(state)
       ? state
-      : { ...state, requestedPage: position === 'top' ? pageAbove(state.pages) : pageBelow(state.pages) }),
+      : { ...state, requestedPage: position === 'top' ? pageAbove(state.pages) : pageBelow(state.pages) },
+  ),
   on(PeopleApiActions.fetchPaginationSuccess, (state, { paginatedResponse, page }): PeopleListState => ({
     ...state,
     pages:

@@ -1,7 +1,7 @@
 import { Component, ElementRef, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { CardSightService } from '../card-sight.service';
+import { CardSightService } from '@ui/lists/card-sight.service';
 import { AgendaCardAttendeesRowComponent } from './agenda-card-attendees-row.component';
 
 /** How long a card rests in sight before it is worth a request, in milliseconds. */

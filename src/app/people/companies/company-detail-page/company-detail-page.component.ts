@@ -108,7 +108,11 @@ export class CompanyDetailPageComponent implements OnDestroy {
   }
 
   /** A colour without one for the text on it could make that unreadable. */
-  private getPalette(prefix: string, colour?: string | null, textColour?: string | null): Record<string, string> {
+  private getPalette(
+    prefix: string,
+    colour?: string | null,
+    textColour?: string | null,
+  ): Record<string, string> {
     return colour && textColour
       ? this.branding.generatePaletteCssProperties(prefix, this.branding.generatePalette(colour, textColour))
       : {};

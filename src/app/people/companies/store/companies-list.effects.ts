@@ -75,7 +75,9 @@ export class CompaniesListPageEffects {
     this.actions$.pipe(
       ofType(CompaniesListPageActions.selectCompanyGroup),
       map(({ companyGroupUuid }) =>
-        AppRoutingActions.goToAppModulePage({ urlSegments: [ModuleTypePath.companies, 'group', companyGroupUuid] }),
+        AppRoutingActions.goToAppModulePage({
+          urlSegments: [ModuleTypePath.companies, 'group', companyGroupUuid],
+        }),
       ),
     ),
   );

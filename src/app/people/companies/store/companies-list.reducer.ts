@@ -45,7 +45,10 @@ export const companiesListFeature = createFeature({
       ...state,
       searchTerm,
     })),
-    on(CompaniesListPageActions.viewMode, (state, { viewMode }): CompaniesListState => ({ ...state, viewMode })),
+    on(CompaniesListPageActions.viewMode, (state, { viewMode }): CompaniesListState => ({
+      ...state,
+      viewMode,
+    })),
     on(CompaniesApiActions.getCompaniesListPageDataSuccess, (state, { data }): CompaniesListState => ({
       ...state,
       data,
@@ -58,8 +61,11 @@ export const companiesListFeature = createFeature({
     })),
   ),
   extraSelectors: ({ selectData, selectSearchTerm, selectGroupId }) => ({
-    selectCompanies: createSelector(selectData, selectSearchTerm, selectGroupId, (data, searchTerm, groupId) =>
-      data ? getFilteredSortedCompanies(data, searchTerm, groupId) : [],
+    selectCompanies: createSelector(
+      selectData,
+      selectSearchTerm,
+      selectGroupId,
+      (data, searchTerm, groupId) => (data ? getFilteredSortedCompanies(data, searchTerm, groupId) : []),
     ),
     selectFieldVisibility: createSelector(selectData, (data) => data?.companyFieldVisibility),
     selectCompanyGroups: createSelector(selectData, selectSearchTerm, (data, searchTerm) =>

@@ -63,7 +63,8 @@ export class CompanyDetailPageEffects {
         const filters = { meeting_booking_allowed: true, reps_for_company_id: companyId };
         return this.request(
           (appName) => this.peopleApi.getUncachedPaginatedPeople(appName, {}, filters),
-          ({ results }) => CompaniesApiActions.getBookableRepresentativesSuccess({ representatives: results }),
+          ({ results }) =>
+            CompaniesApiActions.getBookableRepresentativesSuccess({ representatives: results }),
           CompaniesApiActions.getBookableRepresentativesFailure,
         );
       }),

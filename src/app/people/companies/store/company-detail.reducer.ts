@@ -32,9 +32,12 @@ export const companyDetailFeature = createFeature({
         companyFieldVisibility,
       }),
     ),
-    on(CompaniesApiActions.getBookableRepresentativesSuccess, (state, { representatives }): CompanyDetailState => ({
-      ...state,
-      hasBookableRepresentatives: representatives.length > 0,
-    })),
+    on(
+      CompaniesApiActions.getBookableRepresentativesSuccess,
+      (state, { representatives }): CompanyDetailState => ({
+        ...state,
+        hasBookableRepresentatives: representatives.length > 0,
+      }),
+    ),
   ),
 });

@@ -29,7 +29,12 @@ function getButtons(changes: Changes) {
 }
 
 describe("a company's buttons", () => {
-  const { email, mainRepresentativeChat: chat, scheduleMeeting: meet, leaveBusinessCard: card } = CompanyButtonType;
+  const {
+    email,
+    mainRepresentativeChat: chat,
+    scheduleMeeting: meet,
+    leaveBusinessCard: card,
+  } = CompanyButtonType;
 
   it.each<[Changes, CompanyButtonType[]]>([
     [{ settings: { can_chat: false } }, [email, chat, meet, card]],

@@ -8,7 +8,8 @@ import { Company, CompanyActionButton, CompanyButtonType, CompanyFieldDisplay } 
 import { isFieldShown } from '../is-field-shown';
 import { companyDetailFeature } from './company-detail.reducer';
 
-const { selectCompany, selectCompanyFieldVisibility, selectHasBookableRepresentatives } = companyDetailFeature;
+const { selectCompany, selectCompanyFieldVisibility, selectHasBookableRepresentatives } =
+  companyDetailFeature;
 
 const fieldDisplay = createSelector(
   selectCompany,

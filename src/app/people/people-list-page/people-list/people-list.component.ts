@@ -1,21 +1,20 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
-import { PeopleCardComponent } from '@ui/person/people-card/people-card.component';
+import { PeopleListItemComponent } from './people-list-item.component';
+
+const LONGEST_ROW = 5;
 
 @Component({
   selector: 'ov-people-list',
-  imports: [PeopleCardComponent, TranslatePipe],
+  imports: [PeopleListItemComponent, TranslatePipe],
   template: `
     <div role="list" [class.grid]="showGrid()" [attr.aria-label]="'PEOPLE_ARIA_LABEL_LIST' | translate">
       @for (person of people(); track person.id) {
-        <ov-people-card
-          role="listitem"
-          data-row
-          canClick
-          displayStatus
+        <ov-people-list-item
           [mode]="showGrid() ? 'grid' : 'auto'"
           [person]="person"
+          [drawAtOnce]="firstToDraw().includes(person)"
           (personClicked)="goToDetails.emit(person.id)"
         />
       }
@@ -27,4 +26,17 @@ export class PeopleListComponent {
   readonly people = input.required<Person[]>();
   readonly showGrid = input(false);
   readonly goToDetails = output<number>();
+
+  /** The first row of a new list, or the one that has joined right above those that were there. */
+  protected readonly firstToDraw = linkedSignal<Person[], Person[]>({
+    source: this.people,
+    computation: (people, previous) => {
+      if (previous?.source.includes(people[0])) return [];
+      const end = Math.max(
+        LONGEST_ROW,
+        people.findIndex(({ id }) => id === previous?.source.at(0)?.id),
+      );
+      return people.slice(end - LONGEST_ROW, end);
+    },
+  });
 }

@@ -18,7 +18,8 @@ export class CompanyCardComponent {
   /** Nothing where the card is only its header. */
   protected readonly details = computed(() => {
     const company = this.company();
-    const isShown = (field: keyof CompanySummary) => isFieldShown(company, this.companyFieldVisibility(), field);
+    const isShown = (field: keyof CompanySummary) =>
+      isFieldShown(company, this.companyFieldVisibility(), field);
     const name = isShown('company_name') && company.company_name;
     const locations = isShown('location') && company.location.map((place) => place.location_name).join(' | ');
     const groups = isShown('groups') && company.groups.map(({ label }) => label).join(' | ');

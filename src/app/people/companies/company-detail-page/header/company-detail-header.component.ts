@@ -19,7 +19,9 @@ import { Company, CompanyFieldDisplay, CompanyLocation } from '../../companies.m
             @if (location.model_type === staticText) {
               <span>{{ location.location_name }}</span>
             } @else {
-              <button type="button" (click)="locationOpen.emit(location)">{{ location.location_name }}</button>
+              <button type="button" (click)="locationOpen.emit(location)">
+                {{ location.location_name }}
+              </button>
             }
           }
         </p>
