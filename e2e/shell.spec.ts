@@ -37,7 +37,7 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   await expect(menu.locator('[aria-current]')).toContainText('Agenda');
   expect(await widthOf(menu)).toBe(320);
   for (const { image } of platform.data.bannerAds) {
-    await expect(menu.locator('ov-banner-ad img')).toHaveAttribute('src', image);
+    await expect(menu.locator('ov-banner-ad img:not(.leave)')).toHaveAttribute('src', image);
   }
 
   await menu.getByRole('button', { name: 'Collapse Menu' }).click();

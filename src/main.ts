@@ -15,6 +15,9 @@ Object.assign(globalThis, { CONFIG: environment, VERSION: environment.VERSION })
 
 if (environment.PRODUCTION) enableProdMode();
 
+// Somebody's text has put the client into a frame, perhaps by way of another site, to act as its reader.
+if (window.frameElement?.closest('.ov-rich-html')) throw new Error('The client does not run inside a text.');
+
 bootstrapApplication(AppComponent, {
   providers: [
     provideZonelessChangeDetection(),

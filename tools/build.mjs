@@ -1,4 +1,5 @@
 // Builds the client for production: node tools/build.mjs [options of ng build]
+import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { parseArgs } from 'node:util';
@@ -14,10 +15,18 @@ const { values } = parseArgs({
 });
 const folder = relative('.', join(values['output-path'], 'browser'));
 
-await runOrExit('ng', 'build', ...args);
+await runOrExit('ng', 'build', `--define=TEXTS_HASH="${hashTexts()}"`, ...args);
 hintAtStart();
 // The service worker compares what it loads with the list that the build wrote.
 await runOrExit('ngsw-config', folder, 'ngsw-config.json');
+
+/** Part of each dictionary's address, so that no cache hands an old one to a new client. */
+function hashTexts() {
+  const texts = 'public/assets/i18n';
+  const hash = createHash('sha256');
+  for (const name of readdirSync(texts).sort()) hash.update(readFileSync(join(texts, name)));
+  return hash.digest('hex').slice(0, 8);
+}
 
 /** Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs. */
 function hintAtStart() {

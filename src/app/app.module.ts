@@ -9,6 +9,7 @@ import { provideLanguages } from '@core/i18n/provide-languages';
 import { requestInterceptors } from '@core/rest/interceptors/request-interceptors';
 import { NavigationHistoryEffects } from '@core/routing/navigation-history/navigation-history.effects';
 import { navigationHistoryFeature } from '@core/routing/navigation-history/navigation-history.reducer';
+import { MissingCodeService } from '@core/startup/missing-code.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppConfigService } from '@core/startup/app-config.service';
 import { CrashReportingErrorHandler } from '@core/startup/crash-reporting';
@@ -55,6 +56,7 @@ import { RootStoreModule } from './root-store.module';
       inject(PlatformClassesService).addNativeClasses();
       inject(Store).dispatch(AppCoreActions.initialisePlatform());
       inject(LinkInterceptorService);
+      inject(MissingCodeService);
       inject(OverlayService);
       // The first navigation waits for it.
       return inject(AppConfigService).loadAppConfig();

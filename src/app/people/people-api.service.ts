@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BusinessCard } from '@business-cards/business-cards.models';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { PeopleApiPaths } from './people-api-paths';
 import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person, PersonTag } from './people.models';
 import { PersonSessions } from './person-sessions.models';
@@ -49,7 +50,10 @@ export class PeopleApiService {
   }
 
   getVisibility(appName: string): Observable<PeopleVisibility> {
-    return this.get(appName, PeopleApiPaths.visibility);
+    return this.http.get<PeopleVisibility>(
+      ApiUrls.fullUrl(appName, PeopleApiPaths.visibility),
+      inBackground(),
+    );
   }
 
   getPeopleTags(appName: string): Observable<PersonTag[]> {
@@ -81,12 +85,17 @@ export class PeopleApiService {
   /** A page of all the app's people as they are now; pages count from 1. */
   getUncachedPaginatedPeople(
     appName: string,
-    { search = '', page = 1, limit = 10 }: { search?: string; page?: number; limit?: number } = {},
+    {
+      search = '',
+      page = 1,
+      limit = 10,
+      offset = (page - 1) * limit,
+    }: { search?: string; page?: number; limit?: number; offset?: number } = {},
     params: PeopleQuery = {},
   ): Observable<PeoplePage> {
     return this.get(appName, PeopleApiPaths.uncachedPaginatedPeople, {
       search,
-      offset: (page - 1) * limit,
+      offset,
       limit,
       ...params,
     });

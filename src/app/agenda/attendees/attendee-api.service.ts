@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ApiUrls, apiPath } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { PageQuery, PageRequest, PageResult } from '@ui/lists/list.models';
 import { SessionPerson } from '../agenda.models';
 
@@ -21,6 +22,7 @@ export class AttendeeApiService {
   ): Observable<PageResult<SessionPerson>> {
     const path = apiPath`/modules/${moduleId}/agenda/sessions/${sessionId}/attendees/table/`;
     return this.http.get<PageResult<SessionPerson>>(ApiUrls.fullUrl(appName, path), {
+      ...inBackground(),
       params: { limit, offset },
     });
   }

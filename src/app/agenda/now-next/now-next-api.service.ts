@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { DateTime } from 'luxon';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { NowNextResponse } from './now-next.models';
 
 @Injectable({ providedIn: 'root' })
@@ -15,6 +16,7 @@ export class NowNextApiService {
     return this.http.get<NowNextResponse>(
       ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/agenda/sessions/whats-next/`),
       {
+        ...inBackground(),
         params: { start__gte: now.plus({ seconds: 1 }).toISO(), start__lte: now.plus({ hours: 1 }).toISO() },
       },
     );

@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
+import { environment } from '@core/startup/environment';
 import { AppSettings } from '@core/store/app-settings.models';
 import { I18nService } from './i18n.service';
 import { I18nTokenService } from './i18n-token.service';
@@ -51,7 +52,9 @@ describe('I18nService', () => {
   it('is ready without any texts too', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     i18n.initialiseAppLanguages(offering('en'));
-    http.expectOne('./assets/i18n/en.json?cache=').flush('', { status: 503, statusText: 'Unavailable' });
+    http
+      .expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`)
+      .flush('', { status: 503, statusText: 'Unavailable' });
 
     await expect(i18n.textsSettled).resolves.toBeUndefined();
   });
@@ -67,8 +70,12 @@ describe('I18nService', () => {
   it('shows what a dictionary lacks in English, else by its key', async () => {
     const translate = TestBed.inject(TranslateService);
     i18n.initialiseAppLanguages(offering('de'));
-    http.expectOne('./assets/i18n/en.json?cache=').flush({ SAVE: 'Save', CANCEL: 'Cancel', CLOSE: 'Close' });
-    http.expectOne('./assets/i18n/de.json?cache=').flush({ SAVE: 'Speichern', CANCEL: '' });
+    http
+      .expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`)
+      .flush({ SAVE: 'Save', CANCEL: 'Cancel', CLOSE: 'Close' });
+    http
+      .expectOne(`./assets/i18n/de.json?cache=${environment.VERSION}`)
+      .flush({ SAVE: 'Speichern', CANCEL: '' });
     await i18n.textsSettled;
 
     const keys = ['SAVE', 'CANCEL', 'CLOSE', 'ERROR_APP_FAILED', 'NOWHERE'];
@@ -83,9 +90,11 @@ describe('I18nService', () => {
 
   it('shows a language without a dictionary in English, which is fetched once', () => {
     i18n.initialiseAppLanguages(offering('en'));
-    http.expectOne('./assets/i18n/en.json?cache=').flush({ SAVE: 'Save' });
+    http.expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`).flush({ SAVE: 'Save' });
     i18n.setLanguage('expo', 'tlh');
-    http.expectOne('./assets/i18n/tlh.json?cache=').flush('', { status: 404, statusText: 'Not Found' });
+    http
+      .expectOne(`./assets/i18n/tlh.json?cache=${environment.VERSION}`)
+      .flush('', { status: 404, statusText: 'Not Found' });
 
     expect(TestBed.inject(TranslateService).instant('SAVE')).toBe('Save');
     http.verify();

@@ -1,34 +1,80 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader } from '@ngx-translate/core';
-import { catchError, forkJoin, map, Observable, of, shareReplay } from 'rxjs';
+import {
+  catchError,
+  forkJoin,
+  map,
+  mergeMap,
+  MonoTypeOperatorFunction,
+  Observable,
+  of,
+  shareReplay,
+  Subject,
+  switchMap,
+  tap,
+  timer,
+} from 'rxjs';
+import { isPassingTrouble, retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { environment } from '@core/startup/environment';
+
+/** Set by the production build. */
+declare const TEXTS_HASH: string | undefined;
 
 type Dictionary = Record<string, string>;
 
 const ENGLISH = 'en';
+const FIRST_PAUSE_MS = 1000;
 
 /** Loads a language's texts and lays them over the English ones, which show wherever a text is missing. */
-@Injectable()
+@Injectable({ providedIn: 'root' })
 export class MergedTranslateLoader implements TranslateLoader {
   private readonly http = inject(HttpClient);
 
-  private readonly english$ = this.load(ENGLISH).pipe(shareReplay(1));
+  private readonly files = new Map<string, Observable<Dictionary>>();
+  private readonly incomplete = new Subject<string>();
+
+  /** The texts of a language that couldn't be had at first: the client went on with what it had. */
+  readonly lateTexts$ = this.incomplete.pipe(
+    mergeMap((code) =>
+      timer(FIRST_PAUSE_MS).pipe(
+        switchMap(() => this.loadMerged(code, (file$) => file$.pipe(retryUntilAnswered()))),
+        map((texts) => ({ code, texts })),
+      ),
+    ),
+  );
 
   getTranslation(code: string): Observable<Dictionary> {
-    if (code === ENGLISH) return this.english$;
-    // One of the two is better than none: a language without a file of its own shows in English.
-    return forkJoin(
-      [this.english$, this.load(code)].map((texts$) => texts$.pipe(catchError(() => of(undefined)))),
-    ).pipe(
-      map(([english, texts]) => {
-        if (!english && !texts) throw new Error(`No texts for "${code}"`);
-        return { ...english, ...withoutEmpty(texts ?? {}) };
-      }),
+    let isComplete = true;
+    return this.loadMerged(code, (file$) =>
+      file$.pipe(
+        tap({
+          error: (error: unknown) => {
+            if (isComplete && isPassingTrouble(error)) this.incomplete.next(code);
+            isComplete &&= !isPassingTrouble(error);
+          },
+        }),
+      ),
     );
   }
 
+  /** One of the two is better than none: a language without a file of its own shows in English. */
+  private loadMerged(code: string, watch: MonoTypeOperatorFunction<Dictionary>): Observable<Dictionary> {
+    const files = [...new Set([ENGLISH, code])].map((name) =>
+      this.load(name).pipe(
+        watch,
+        catchError(() => of({})),
+      ),
+    );
+    return forkJoin(files).pipe(map(([english, texts = {}]) => ({ ...english, ...withoutEmpty(texts) })));
+  }
+
+  /** A file that has come is kept; one that has failed is asked for again. */
   private load(code: string): Observable<Dictionary> {
-    return this.http.get<Dictionary>(`./assets/i18n/${encodeURIComponent(code)}.json?cache=`);
+    const version = typeof TEXTS_HASH === 'string' ? TEXTS_HASH : environment.VERSION;
+    const url = `./assets/i18n/${encodeURIComponent(code)}.json?cache=${version}`;
+    if (!this.files.has(code)) this.files.set(code, this.http.get<Dictionary>(url).pipe(shareReplay(1)));
+    return this.files.get(code)!;
   }
 }
 

@@ -1,8 +1,8 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import {
   provideMissingTranslationHandler,
-  provideTranslateLoader,
   provideTranslateService,
+  TranslateLoader,
 } from '@ngx-translate/core';
 import { FallbackMissingTranslationHandler } from './fallback-missing-translation-handler';
 import { MergedTranslateLoader } from './merged-translate-loader';
@@ -10,7 +10,7 @@ import { MergedTranslateLoader } from './merged-translate-loader';
 export function provideLanguages(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideTranslateService({
-      loader: provideTranslateLoader(MergedTranslateLoader),
+      loader: { provide: TranslateLoader, useExisting: MergedTranslateLoader },
       missingTranslationHandler: provideMissingTranslationHandler(FallbackMissingTranslationHandler),
     }),
   ]);

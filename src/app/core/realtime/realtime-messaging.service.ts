@@ -10,11 +10,14 @@ import {
   Observable,
   Subject,
 } from 'rxjs';
+import { isRefusal } from '@core/rest/request-failure';
 import { FirstPageService } from '@core/startup/first-page.service';
 import { parseMessage } from './parse-message';
 import { RealtimeClientFactoryService } from './realtime-client-factory.service';
 import { RealtimeTokenApiService } from './realtime-token-api.service';
 import { RealtimeChange, RealtimeChangeKind, RealtimeEvent, RealtimeMessage } from './realtime.models';
+
+const REFUSAL = { name: 'Refusal', code: 40300, statusCode: 403 };
 
 const LOSSES: Partial<Record<ConnectionState, string>> = {
   disconnected: 'The realtime connection was lost; trying to reconnect.',
@@ -168,7 +171,9 @@ export class RealtimeMessagingService {
     return (_, done) => {
       this.tokenApi.getAblyToken(appName).subscribe({
         next: ({ token }) => done(null, token),
-        error: ({ message }: Error) => done(message, null),
+        // Only this status ends the library's own attempts.
+        error: (error: Error) =>
+          done(isRefusal(error) ? { ...REFUSAL, message: error.message } : error.message, null),
       });
     };
   }

@@ -17,6 +17,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  takeWhile,
   tap,
   timer,
 } from 'rxjs';
@@ -24,6 +25,7 @@ import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { isRefusal } from '@core/rest/request-failure';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
@@ -212,7 +214,7 @@ export class RealtimeEffects {
     return this.storage.getFromStorage<string>(this.device.deviceIdKey) ?? '';
   }
 
-  /** Tries again after every failure, with pauses that grow up to a minute. */
+  /** Tries again after a failure, with pauses that grow up to a minute. A refusal holds until the next login or app. */
   private connect(appName: string): Observable<Action> {
     return this.realtime.initialise(appName, this.deviceId).pipe(
       map(() => {
@@ -221,6 +223,7 @@ export class RealtimeEffects {
       }),
       catchError((error: unknown) => of(RealtimeApiActions.initialiseAblyFailure({ error }))),
       repeat({ delay: (failures) => timer(Math.min(1000 * 2 ** (failures - 1), LONGEST_PAUSE)) }),
+      takeWhile((outcome) => !('error' in outcome && isRefusal(outcome.error)), true),
     );
   }
 

@@ -19,3 +19,8 @@ export function getFailureText(error: unknown, otherwise = 'ERROR_SOMETHING_WENT
   const detail: unknown = error instanceof HttpErrorResponse ? error.error?.detail : undefined;
   return typeof detail === 'string' && detail ? detail : otherwise;
 }
+
+/** Whoever is asking may not have it: asking again changes nothing. */
+export function isRefusal(error: unknown): boolean {
+  return error instanceof HttpErrorResponse && (error.status === 401 || error.status === 403);
+}

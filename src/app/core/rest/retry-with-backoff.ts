@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
+import { fromEvent, MonoTypeOperatorFunction, race, retry, throwError, timer } from 'rxjs';
 
 const MOST_RETRIES = 5;
 const FIRST_PAUSE_MS = 300;
+const LONGEST_PAUSE_MS = 60_000;
 
 /** Sends a request again while it fails with such a status, with a pause that doubles each time. */
 export function retryWithBackoff<T>(
@@ -13,6 +14,23 @@ export function retryWithBackoff<T>(
     delay: (error: unknown, attempt) =>
       error instanceof HttpErrorResponse && isWorthRetrying(error.status)
         ? timer(FIRST_PAUSE_MS * 2 ** (attempt - 1))
+        : throwError(() => error),
+  });
+}
+
+/** No answer, or a server in trouble: asking again may help, unlike after a refusal. */
+export function isPassingTrouble(error: unknown): boolean {
+  return (
+    error instanceof HttpErrorResponse && (error.status === 0 || error.status === 429 || error.status >= 500)
+  );
+}
+
+/** For what the client goes on without, but needs: asks less and less often, and at once when the line is back. */
+export function retryUntilAnswered<T>(): MonoTypeOperatorFunction<T> {
+  return retry({
+    delay: (error: unknown, attempt) =>
+      isPassingTrouble(error)
+        ? race(timer(Math.min(1000 * 2 ** (attempt - 1), LONGEST_PAUSE_MS)), fromEvent(window, 'online'))
         : throwError(() => error),
   });
 }

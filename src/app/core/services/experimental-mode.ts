@@ -10,7 +10,12 @@ export const ExperimentalMode = {
     this.reload();
   },
   isExperimentalModeOn(): boolean {
-    return localStorage.getItem(KEY) === 'on' && this.shouldShowExperimentalSwitch();
+    try {
+      return localStorage.getItem(KEY) === 'on' && this.shouldShowExperimentalSwitch();
+    } catch {
+      // The browser's storage is forbidden.
+      return false;
+    }
   },
   shouldShowExperimentalSwitch(): boolean {
     return !environment.PRODUCTION;

@@ -12,6 +12,8 @@ const WRAPPER = '$$_';
 export class StorageService {
   private readonly window = inject(WindowToken);
   private readonly cache = new Map<string, unknown>();
+  /** What the browser's storage didn't take, being full or forbidden. It lasts until the tab is closed. */
+  private readonly unsaved = new Map<string, string>();
 
   constructor() {
     this.window.addEventListener?.('storage', ({ key }) => {
@@ -39,12 +41,12 @@ export class StorageService {
   setStorageItem(key: string, value: unknown): void {
     if (value === undefined) return this.removeFromStorage(key);
     const stored = typeof value === 'object' ? value : { [WRAPPER]: value };
-    this.window.localStorage.setItem(key, JSON.stringify(stored));
+    this.write(key, JSON.stringify(stored));
   }
 
   /** Reads past the cache. */
   getFromStorage<T>(key: string): T | undefined {
-    const text = this.window.localStorage.getItem(key);
+    const text = this.read(key);
     if (!text) return undefined;
     try {
       const parsed = JSON.parse(text);
@@ -57,6 +59,24 @@ export class StorageService {
   }
 
   removeFromStorage(key: string): void {
-    this.window.localStorage.removeItem(key);
+    this.write(key, null);
+  }
+
+  private read(key: string): string | null {
+    try {
+      return this.unsaved.get(key) ?? this.window.localStorage.getItem(key);
+    } catch {
+      return null;
+    }
+  }
+
+  private write(key: string, text: string | null): void {
+    this.unsaved.delete(key);
+    try {
+      if (text === null) this.window.localStorage.removeItem(key);
+      else this.window.localStorage.setItem(key, text);
+    } catch {
+      if (text !== null) this.unsaved.set(key, text);
+    }
   }
 }

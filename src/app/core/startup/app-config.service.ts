@@ -19,10 +19,22 @@ export class AppConfigService {
 
   private appConfig: Settings = {};
   private loading?: Promise<void>;
+  /** The path that the client was started for, and whether that has a configuration of its own. */
+  private started = { path: '', hasOwnConfig: false };
+  private readonly plainApps = new Set<string>();
 
   /** Once a run. Never fails: a file that can't be had counts as empty. */
   loadAppConfig(): Promise<void> {
     return (this.loading ??= this.load());
+  }
+
+  /** Settings that were merged can't be taken back: where either app has its own, the client must start anew. */
+  async needsNewStart(appName: string): Promise<boolean> {
+    const path = encodeURIComponent(appName);
+    if (path === this.started.path || this.plainApps.has(path)) return false;
+    if (this.started.hasOwnConfig || !isEmpty(await this.read(this.getPathUrl(path)))) return true;
+    this.plainApps.add(path);
+    return false;
   }
 
   getConfig(): Settings {
@@ -37,17 +49,24 @@ export class AppConfigService {
   }
 
   private async load(): Promise<void> {
-    const { origin, pathname } = this.location;
-    const [, first, second] = pathname.split('/');
+    const [, first, second] = this.location.pathname.split('/');
     // The failed page stands for the app that it names, and tries to open it.
     const path = first === AppPagePath.failedToLoad ? second : first;
     const [siteConfig, pathConfig] = await Promise.all(
-      [CONFIG_PATH, `${origin}/${path}${CONFIG_PATH}`].map((url) =>
-        firstValueFrom(this.getAppConfig(url).pipe(catchError(() => of({})))),
-      ),
+      [CONFIG_PATH, this.getPathUrl(path)].map((url) => this.read(url)),
     );
+    // Servers answer for the empty path with the site's file.
+    this.started = { path, hasOwnConfig: !!path && !isEmpty(pathConfig) };
     this.appConfig = { ...siteConfig, ...pathConfig };
     merge(environment as unknown as Settings, this.appConfig);
+  }
+
+  private getPathUrl(path: string): string {
+    return `${this.location.origin}/${path}${CONFIG_PATH}`;
+  }
+
+  private read(url: string): Promise<Settings> {
+    return firstValueFrom(this.getAppConfig(url).pipe(catchError(() => of({}))));
   }
 }
 
@@ -59,6 +78,8 @@ function merge(target: Settings, settings: Settings): void {
     else target[key] = value;
   }
 }
+
+const isEmpty = (settings: Settings | null): boolean => !Object.keys(settings ?? {}).length;
 
 function isObject(value: unknown): value is Settings {
   return typeof value === 'object' && value !== null;

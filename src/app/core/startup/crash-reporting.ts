@@ -1,5 +1,6 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { environment } from './environment';
+import { MissingCodeService } from './missing-code.service';
 
 /**
  * Writes uncaught errors to the console and, when the deployment names an address for them, reports them. The
@@ -15,6 +16,7 @@ export class CrashReportingErrorHandler extends ErrorHandler {
   override handleError(error: unknown): void {
     super.handleError(error);
     this.report(error);
+    this.injector.get(MissingCodeService).notice(error);
   }
 
   async startReporting(): Promise<void> {

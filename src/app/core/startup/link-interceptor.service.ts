@@ -29,7 +29,7 @@ export class LinkInterceptorService {
     }
     // The path also leads into the UI kit's components, whose links the event itself doesn't tell of.
     const anchor = this.getAnchorElement(event.composedPath()[0]);
-    const href = anchor?.getAttribute('href');
+    const href = anchor?.getAttribute('href') ?? anchor?.getAttribute('xlink:href');
     // A file made in the page, which only the browser can save.
     if (!anchor || href?.startsWith('blob:')) return;
 
@@ -38,13 +38,14 @@ export class LinkInterceptorService {
     if (href && !href.startsWith('#')) this.urls.open(href);
   }
 
-  getAnchorElement(target: EventTarget | null): HTMLAnchorElement | undefined {
+  /** Drawings and image maps have links too. */
+  getAnchorElement(target: EventTarget | null): Element | undefined {
     for (
       let node = target;
       node instanceof Node;
       node = node instanceof ShadowRoot ? node.host : node.parentNode
     ) {
-      if (node instanceof HTMLAnchorElement) return node;
+      if (node instanceof Element && node.matches('a, area')) return node;
     }
     return undefined;
   }

@@ -8,6 +8,7 @@ import {
   filter,
   first,
   forkJoin,
+  identity,
   map,
   merge,
   of,
@@ -17,6 +18,7 @@ import {
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { I18nService } from '@core/i18n/i18n.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
@@ -116,8 +118,10 @@ export class AppCoreEffects {
   readonly loadAppSettings$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseApp, AppCoreActions.loadAppSettings, AppCoreActions.refreshAppSettings),
-      switchMap(({ appName }) =>
+      switchMap(({ appName, type }) =>
         this.api.getAppSettings(appName).pipe(
+          // The settings that are held serve meanwhile: a message sends everybody to ask at the same moment.
+          type === AppCoreActions.refreshAppSettings.type ? retryUntilAnswered() : identity,
           map((appSettings) => AppCoreApiActions.loadAppSettingsSuccess({ appSettings })),
           catchError((error: HttpErrorResponse) => of(AppCoreApiActions.loadAppSettingsFailure({ error }))),
         ),

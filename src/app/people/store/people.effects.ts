@@ -1,29 +1,30 @@
 import { inject, Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
-import { catchError, EMPTY, map, of, switchMap } from 'rxjs';
+import { EMPTY, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { currentValue } from '@core/store/current-value';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { injectAppRequest } from '@core/store/app-request';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleApiActions } from './people-api.actions';
 
 @Injectable()
 export class PeopleEffects {
   private readonly api = inject(PeopleApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly request = injectAppRequest();
 
   // Nobody has access while an app is being opened, so this also asks afresh for each app.
   readonly fetchVisibility$ = createEffect(() =>
     this.authentication.hasAppAccess().pipe(
-      switchMap((hasAccess) => {
-        const appName = currentValue(this.appCore.getAppName());
-        if (!hasAccess || !appName) return EMPTY;
-        return this.api.getVisibility(appName).pipe(
-          map((peopleVisibility) => PeopleApiActions.fetchVisibilitySuccess({ peopleVisibility })),
-          catchError((error) => of(PeopleApiActions.fetchVisibilityFailure({ error }))),
-        );
-      }),
+      switchMap((hasAccess) =>
+        hasAccess
+          ? this.request(
+              (appName) => this.api.getVisibility(appName).pipe(retryUntilAnswered()),
+              (peopleVisibility) => PeopleApiActions.fetchVisibilitySuccess({ peopleVisibility }),
+              PeopleApiActions.fetchVisibilityFailure,
+            )
+          : EMPTY,
+      ),
     ),
   );
 }

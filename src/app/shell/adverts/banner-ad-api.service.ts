@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { BannerAd } from './banner-ad.models';
 
 @Injectable({ providedIn: 'root' })
@@ -9,6 +10,6 @@ export class BannerAdApiService {
   private readonly http = inject(HttpClient);
 
   getBannerAds(appName: string): Observable<BannerAd[]> {
-    return this.http.get<BannerAd[]>(ApiUrls.fullUrl(appName, '/banners/'));
+    return this.http.get<BannerAd[]>(ApiUrls.fullUrl(appName, '/banners/'), inBackground());
   }
 }

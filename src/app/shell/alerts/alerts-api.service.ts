@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
 import { PageResult } from '@ui/lists/list.models';
 import { NotificationQuery } from './alerts.models';
@@ -13,7 +14,7 @@ export class AlertsApiService {
   private readonly http = inject(HttpClient);
 
   getAlerts(appName: string): Observable<Alert[]> {
-    return this.http.get<Alert[]>(ApiUrls.fullUrl(appName, '/alerts/'));
+    return this.http.get<Alert[]>(ApiUrls.fullUrl(appName, '/alerts/'), inBackground());
   }
 
   /** Reads from `offset` on, or else from the start of the page. A limit of 0 asks for the count alone. */

@@ -7,6 +7,7 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
+  from,
   map,
   Observable,
   switchMap,
@@ -18,6 +19,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { PageReloadService } from '@core/routing/page-reload.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -39,6 +41,7 @@ export class NavigationEffects {
   private readonly i18n = inject(I18nService);
   private readonly portals = inject(PortalService);
   private readonly realtime = inject(RealtimeMessagingService);
+  private readonly reloads = inject(PageReloadService);
   private readonly request = injectAppRequest();
   private readonly window = inject(WindowToken);
 
@@ -87,6 +90,12 @@ export class NavigationEffects {
     () =>
       this.actions$.pipe(
         ofType(NavigationActions.loadLanguage),
+        switchMap((choice) =>
+          from(this.reloads.mayReload()).pipe(
+            filter(Boolean),
+            map(() => choice),
+          ),
+        ),
         concatLatestFrom(() => this.appCore.getAppName()),
         tap(([{ languageCode }, appName]) => {
           if (!appName) return;

@@ -28,7 +28,11 @@ export class OverlayService {
     let path = toPath(this.router.url);
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       if (event instanceof NavigationStart) {
-        this.leftBehind = [...this.document.querySelectorAll<HTMLIonModalElement>(OF_THE_PAGE)];
+        // An address that only forwards is no page that anybody leaves.
+        const forwards =
+          event.navigationTrigger === 'imperative' && this.router.currentNavigation()?.extras.replaceUrl;
+        if (!forwards)
+          this.leftBehind = [...this.document.querySelectorAll<HTMLIonModalElement>(OF_THE_PAGE)];
       } else if (event instanceof NavigationEnd) {
         const former = path;
         path = toPath(event.urlAfterRedirects);

@@ -12,6 +12,7 @@ import {
 import { embeddableElements } from './embeddable-elements';
 
 const EMBEDDABLE = [...Object.keys(embeddableElements), '[ov-open-module]'].join();
+const BLOCK = 'article, div, figure, h1, h2, h3, h4, h5, h6, li, p, section';
 const PLAIN_LINK = '.ov-svg-link, svg a';
 
 /** Makes the content of a page out of an HTML text, with live components in it. */
@@ -68,6 +69,7 @@ export class HtmlService {
     }
     const host: Element = component.location.nativeElement;
     for (const { name, value } of element.attributes) host.setAttribute(name, value);
+    if (host.localName === 'ov-open-module') host.setAttribute('data-flow', getFlow(element));
     for (const { templateName } of reflectComponentType(type)!.inputs) {
       const value = element.getAttribute(templateName);
       if (value !== null) component.setInput(templateName, value);
@@ -84,4 +86,13 @@ export class HtmlService {
 
 function getName(element: Element): string {
   return element.hasAttribute('ov-open-module') ? 'ov-open-module' : element.localName;
+}
+
+/** How a link to a module stood in the text, as the component's element has no look of its own. */
+function getFlow(element: Element): 'block' | 'text' | 'inline' {
+  if (element.matches(BLOCK)) return 'block';
+  const isWords = (node: Node | null) => node?.nodeType === Node.TEXT_NODE && !!node.textContent?.trim();
+  return element.localName === 'a' || isWords(element.previousSibling) || isWords(element.nextSibling)
+    ? 'text'
+    : 'inline';
 }

@@ -89,7 +89,8 @@ export class RichTextEditorComponent implements ControlValueAccessor, OnInit, On
   }
 
   writeValue(value: string | null): void {
-    if ((value ?? '') === this.value) return;
+    // Blanks in the editor count as no value, and have to go all the same.
+    if (value && value === this.value) return;
     this.value = value ?? '';
     this.editor()?.commands.setContent(this.value, { emitUpdate: false });
   }

@@ -2,6 +2,7 @@ import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { catchError, concat, EMPTY, ignoreElements, throwError } from 'rxjs';
 import { DialogService } from '@ui/frame/dialog.service';
+import { IS_BACKGROUND } from '../background-request';
 import { markAsTold } from '../request-failure';
 
 /** Shows what the server objected to. The caller learns of the failure once the dialog is closed. */
@@ -13,7 +14,7 @@ export const errorDialogInterceptor: HttpInterceptorFn = (request, next) => {
     catchError((error: HttpErrorResponse) => {
       const failure = throwError(() => error);
       const [message] = [error.error?.non_field_errors].flat();
-      if (!message) return failure;
+      if (!message || request.context.get(IS_BACKGROUND)) return failure;
       markAsTold(error);
       const dialog = injector.get(DialogService).showError({ message });
       return concat(

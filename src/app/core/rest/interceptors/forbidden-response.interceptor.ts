@@ -8,6 +8,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { ApiUrls, isApiUrl } from '../api-urls';
+import { IS_BACKGROUND } from '../background-request';
 import { markAsTold } from '../request-failure';
 
 /** Asks whether somebody may enter an app of a portal: "no" is an answer there. */
@@ -19,6 +20,7 @@ export const forbiddenResponseInterceptor: HttpInterceptorFn = (request, next) =
     tap({
       error: (error: HttpErrorResponse) => {
         if (error.status !== 403 || !isApiUrl(request.url) || PORTAL_AUTHORISATION.test(request.url)) return;
+        if (request.context.get(IS_BACKGROUND)) return;
         markAsTold(error);
         if (request.url.includes('/refresh-token/')) endLogin(injector, request.url);
         else leaveForbiddenPage(injector);

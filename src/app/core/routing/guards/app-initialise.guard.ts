@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivate } from '@angular/router';
+import { ActivatedRouteSnapshot, CanActivate, RouterStateSnapshot } from '@angular/router';
 import { concatLatestFrom } from '@ngrx/operators';
 import { createSelector, Store } from '@ngrx/store';
-import { first, map, Observable, of, switchMap, tap } from 'rxjs';
+import { defer, first, map, NEVER, Observable, of, switchMap, tap } from 'rxjs';
 import { RouteParam } from '@core/routing/route-paths';
+import { WindowToken } from '@core/services/window.token';
+import { AppConfigService } from '@core/startup/app-config.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppFailed, selectAppInitialising, selectAppName } from '@core/store/app-core.reducer';
 
@@ -17,11 +19,18 @@ const selectReadyApp = createSelector(selectAppInitialising, selectAppName, (ini
  */
 @Injectable({ providedIn: 'root' })
 export class AppInitialiseGuard implements CanActivate {
+  private readonly appConfig = inject(AppConfigService);
   private readonly store = inject(Store);
+  private readonly window = inject(WindowToken);
 
-  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
+  canActivate({ params }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
     const appName: string = params[RouteParam.appName];
-    return of(appName).pipe(
+    return defer(() => this.appConfig.needsNewStart(appName)).pipe(
+      switchMap((needsNewStart) => {
+        if (!needsNewStart) return of(appName);
+        this.window.location.assign(url);
+        return NEVER;
+      }),
       concatLatestFrom(() => [this.store.select(selectAppName), this.store.select(selectAppFailed)]),
       tap(([, openApp, failed]) => {
         if (openApp !== appName || failed) this.store.dispatch(AppCoreActions.initialiseApp({ appName }));

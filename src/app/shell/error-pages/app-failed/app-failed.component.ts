@@ -10,13 +10,15 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
+import { WindowToken } from '@core/services/window.token';
+import { MissingCodeService } from '@core/startup/missing-code.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 
 const RETRY_PAUSE_MS = 1000;
 
-/** Shown when an event app's settings can't be loaded. */
+/** Shown when an event app's settings, or the files of its first page, can't be loaded. */
 @Component({
   selector: 'ov-app-failed',
   imports: [IonButton, IonSpinner, TranslatePipe],
@@ -30,6 +32,8 @@ export class AppFailedComponent {
   private readonly container = inject(ContainerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly facade = inject(AppCoreFacadeService);
+  private readonly missingCode = inject(MissingCodeService);
+  private readonly window = inject(WindowToken);
 
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
 
@@ -41,12 +45,13 @@ export class AppFailedComponent {
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.
-    if (!currentValue(this.facade.getAppName())) this.retry();
+    if (!currentValue(this.facade.getAppName()) && !this.missingCode.hasFailedStart) this.retry();
   }
 
   protected retry(): void {
     if (this.retrying()) return;
     this.retrying.set(true);
+    if (this.missingCode.hasFailedStart) return this.window.location.reload();
 
     this.actions$
       .pipe(

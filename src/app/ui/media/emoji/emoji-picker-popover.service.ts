@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { PopoverService } from '@ui/frame/popover.service';
 
+const ROOMY_HEIGHT = 500;
+
 @Injectable({ providedIn: 'root' })
 export class EmojiPickerPopoverService {
   private readonly popovers = inject(PopoverService);
@@ -10,7 +12,8 @@ export class EmojiPickerPopoverService {
     const { EmojiPickerPopoverComponent: component } = await import('./emoji-picker-popover.component');
     const popover = await this.popovers.open({
       component,
-      event,
+      // On a phone held sideways there is no room beside anything: it opens in the middle.
+      event: innerHeight < ROOMY_HEIGHT ? undefined : event,
       side: 'top',
       alignment: 'center',
       cssClass: 'emoji-picker-popover',

@@ -13,11 +13,19 @@ import { parseOptions } from './options';
 @Component({
   selector: 'ov-open-module',
   template: '@if (visible()) {<ng-content />}',
-  styles: ':host { cursor: pointer }',
+  styles: `
+    :host {
+      cursor: pointer;
+    }
+
+    :host(.ov-withheld) {
+      display: none !important;
+    }
+  `,
   host: {
     role: 'button',
     tabindex: '0',
-    '[style.display]': "visible() ? null : 'none'",
+    '[class.ov-withheld]': '!visible()',
     '(click)': 'openModule($event)',
     '(keyup.enter)': 'openByKeyboard($event)',
     '(keydown.space)': 'openByKeyboard($event)',

@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const AGENDA = '/demo/modules/1/agenda';
+const VENUE = '/demo/modules/18/html';
+const IMPORT_FAILURE = [/dynamically imported module/, /chunk-.*\.js/];
+
+const menuEntry = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Main Navigation' }).getByText(name, { exact: true });
+
+/** Takes the file of the organiser's pages away. Gives the way to bring it back. */
+async function losePageFile(page: Page): Promise<() => Promise<void>> {
+  await page.route('**/chunk-*.js', async (route) => {
+    const response = await route.fetch();
+    const isPage = (await response.text()).includes('getHtmlModule(');
+    await (isPage ? route.fulfill({ status: 404 }) : route.fulfill({ response }));
+  });
+  return () => page.unrouteAll({ behavior: 'ignoreErrors' });
+}
+
+test('a page whose file is missing is loaded anew once, and can then be tried again', async ({
+  page,
+  allowErrors,
+}) => {
+  allowErrors(...IMPORT_FAILURE);
+  await page.goto(AGENDA);
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  const restore = await losePageFile(page);
+
+  await menuEntry(page, 'About the venue').click();
+  await expect(page.getByRole('heading', { name: 'Unfortunately, the app failed to load' })).toBeVisible();
+  await expect(page).toHaveURL(VENUE);
+
+  await restore();
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
+});
+
+test('offline, a page that was never loaded says so, and the open one stays', async ({
+  page,
+  context,
+  allowErrors,
+}) => {
+  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/);
+  await page.goto(AGENDA);
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+
+  await menuEntry(page, 'About the venue').click();
+  await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+
+  await context.setOffline(false);
+  await menuEntry(page, 'About the venue').click();
+  await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
+});
+
+test('texts that failed at first are put in when they come', async ({ page, allowErrors }) => {
+  allowErrors(/500.*i18n/);
+  await page.route('**/i18n/en.json*', (route) => route.fulfill({ status: 500 }), { times: 2 });
+  await page.goto(AGENDA);
+
+  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeVisible();
+});
+
+test('the client starts without the browser’s storage', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (const method of ['getItem', 'setItem', 'removeItem'] as const) {
+      Storage.prototype[method] = () => {
+        throw new DOMException('Access is denied', 'SecurityError');
+      };
+    }
+  });
+  await page.goto(AGENDA);
+
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+});
+
+test('a failed refresh of the settings leaves everybody where they are', async ({ page, platform }) => {
+  await page.goto(VENUE);
+  await expect.poll(() => platform.channels()).toContain('demo');
+  platform.fail('GET', /\/apps\/demo\/$/, 500, { times: 1 });
+  platform.data.apps.find(({ url_name }) => url_name === 'demo')!.name = 'Renamed Summit';
+  platform.publish('demo', 'app.update', {});
+
+  await expect(page).toHaveTitle(/Renamed Summit/);
+  await expect(page).toHaveURL(VENUE);
+});
+
+test('a refused realtime token is not told, and not asked for again', async ({ page, platform }) => {
+  await page.clock.install();
+  platform.fail('GET', /get-ably-token/, 403, { times: 9 });
+  const refused = page.waitForResponse(/get-ably-token/);
+  await page.goto(VENUE);
+  await (await refused).finished();
+  await page.clock.runFor('02:00');
+
+  await expect(page).toHaveURL(VENUE);
+  expect(platform.requests.filter(({ path }) => path.includes('get-ably-token'))).toHaveLength(1);
+});

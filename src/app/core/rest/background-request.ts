@@ -1,0 +1,11 @@
+import { HttpContext, HttpContextToken } from '@angular/common/http';
+
+export const IS_BACKGROUND = new HttpContextToken(() => false);
+
+/**
+ * The options of a request that nobody made by hand. When it is refused, nothing is shown and nobody is led
+ * away from their page: `this.http.get(url, inBackground())`.
+ */
+export function inBackground(): { context: HttpContext } {
+  return { context: new HttpContext().set(IS_BACKGROUND, true) };
+}

@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { ChildrenOutletContexts, PRIMARY_OUTLET } from '@angular/router';
+import { firstValueFrom, isObservable } from 'rxjs';
+import { WindowToken } from '@core/services/window.token';
+import { DialogService } from '@ui/frame/dialog.service';
+import { DeactivatablePage } from './guards/can-deactivate.guard';
+
+/** Stands between what somebody has entered and whatever loads the client anew. */
+@Injectable({ providedIn: 'root' })
+export class PageReloadService {
+  private readonly dialogs = inject(DialogService);
+  private readonly outlets = inject(ChildrenOutletContexts);
+  private readonly window = inject(WindowToken);
+
+  /** Asks as a change of page would. Where the page has no question of its own, typed text is reason for one. */
+  async mayReload(): Promise<boolean> {
+    const page = this.getPage();
+    if (page?.canDeactivate) {
+      const answer = page.canDeactivate();
+      return !!(await (isObservable(answer) ? firstValueFrom(answer, { defaultValue: false }) : answer));
+    }
+    if (!this.hasTypedText()) return true;
+    const question = { title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE', message: 'RELOAD_DISCARDS_TEXT' };
+    return firstValueFrom(this.dialogs.showConfirm(question), { defaultValue: false });
+  }
+
+  /** Searches don't count, nor what a form was filled with. */
+  hasTypedText(): boolean {
+    const fields = this.window.document.querySelectorAll<HTMLElement>(
+      'textarea, [contenteditable=true], input:is([type=text], [type=email], [type=tel], [type=url], :not([type]))',
+    );
+    return [...fields].some(
+      (field) =>
+        (field.isContentEditable ? field.textContent : (field as HTMLInputElement).value).trim() &&
+        !field.closest('.ng-pristine, [role=search], ov-search-input'),
+    );
+  }
+
+  private getPage(): DeactivatablePage | undefined {
+    let page: DeactivatablePage | undefined;
+    for (let context = this.outlets.getContext(PRIMARY_OUTLET); context?.outlet?.isActivated;) {
+      page = context.outlet.component as DeactivatablePage;
+      context = context.children.getContext(PRIMARY_OUTLET);
+    }
+    return page;
+  }
+}

@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationError, Router } from '@angular/router';
+import { PageReloadService } from '@core/routing/page-reload.service';
+import { pathSegments } from '@core/routing/path-segments';
+import { AppPagePath } from '@core/routing/route-paths';
+import { WindowToken } from '@core/services/window.token';
+import { ToastService } from '@ui/frame/toast.service';
+
+/** How each browser says that `import()` has failed. */
+const IMPORT_FAILURE = /dynamically imported module|Importing a module script failed/i;
+const RELOADED_KEY = 'ov-reloaded-for-code';
+const SAME_TROUBLE_MS = 60_000;
+
+/**
+ * Steps in when the file of a page or dialog can't be fetched: the line is down, or a new version has replaced
+ * the files under an open tab. A browser doesn't ask for such a file again, so only a new start helps.
+ */
+@Injectable({ providedIn: 'root' })
+export class MissingCodeService {
+  private readonly reloads = inject(PageReloadService);
+  private readonly router = inject(Router);
+  private readonly toasts = inject(ToastService);
+  private readonly window = inject(WindowToken);
+
+  /** The first page's file is missing. The failed page stands in for it, under its address. */
+  hasFailedStart = false;
+
+  /** An error of a navigation comes by the other ways too. */
+  private handled?: unknown;
+
+  constructor() {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationError && this.isNew(event.error)) this.recoverPage(event.url);
+    });
+    this.window.addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
+    this.window.addEventListener('error', ({ error }) => this.notice(error));
+  }
+
+  /** Takes any error that nobody has caught. What loads without a press is nothing that anybody waits for. */
+  notice(error: unknown): void {
+    if (!this.isNew(error) || this.window.navigator.userActivation?.isActive === false) return;
+    if (!this.loadAnew(this.router.url)) this.tell();
+  }
+
+  private isNew(error: unknown): boolean {
+    if (error === this.handled || !(error instanceof Error) || !IMPORT_FAILURE.test(error.message))
+      return false;
+    this.handled = error;
+    return true;
+  }
+
+  private recoverPage(url: string): void {
+    if (this.loadAnew(url)) return;
+    const [, shownPage] = pathSegments(this.router.url);
+    if (shownPage !== undefined) return this.tell();
+    this.hasFailedStart = true;
+    const [appName = ''] = pathSegments(url);
+    void this.router
+      .navigate(['/', AppPagePath.failedToLoad, appName], { browserUrl: url, replaceUrl: true })
+      // The router would remember the failed page, and open that after a reload.
+      .then(() => this.window.history.replaceState(null, ''));
+  }
+
+  /** Once for an address, and never over what somebody has typed. */
+  private loadAnew(url: string): boolean {
+    if (!this.window.navigator.onLine || this.reloads.hasTypedText() || !this.noteFirstTry(url)) return false;
+    const { history, location } = this.window;
+    // Opening an address that differs by its fragment only would load nothing.
+    if (url !== this.router.url && this.router.navigated) history.pushState(null, '', url);
+    else history.replaceState(null, '', url);
+    location.reload();
+    return true;
+  }
+
+  /** Without a storage that outlasts the reload there is no telling the first try from the next. */
+  private noteFirstTry(url: string): boolean {
+    try {
+      const { sessionStorage } = this.window;
+      const last: { url?: string; at?: number } = JSON.parse(sessionStorage.getItem(RELOADED_KEY) ?? '{}');
+      if (last.url === url && Date.now() - (last.at ?? 0) < SAME_TROUBLE_MS) return false;
+      sessionStorage.setItem(RELOADED_KEY, JSON.stringify({ url, at: Date.now() }));
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  private tell(): void {
+    this.toasts.error(this.window.navigator.onLine ? 'PAGE_CODE_MISSING' : 'PWA_OFFLINE_TOAST');
+  }
+}
