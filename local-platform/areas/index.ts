@@ -6,6 +6,8 @@ import { authentication } from './authentication.ts';
 import { companies } from './companies.ts';
 import { badges } from './badges.ts';
 import { businessCards } from './business-cards.ts';
+import { calls } from './calls.ts';
+import { chats } from './chats.ts';
 import { database } from './database.ts';
 import { documents } from './documents.ts';
 import { identityProvider } from './identity-provider.ts';
@@ -40,6 +42,8 @@ export const areas: ((platform: Platform) => void)[] = [
   scheduledItems,
   sessions,
   messages,
+  chats,
+  calls,
   meetings,
   realtime,
   database,

@@ -11,6 +11,8 @@ import {
 } from './companies.ts';
 import { createBadge, createBadgeContacts } from './badges.ts';
 import { createCardDesigns, createCardRequests, createCardSettings } from './business-cards.ts';
+import { createChatMessages, createChats } from './chats.ts';
+import type { VideoCall } from './chats.ts';
 import type { SeedContext } from './context.ts';
 import { createDocuments } from './documents.ts';
 import { createMeetingBookingConfig } from './meetings.ts';
@@ -104,6 +106,11 @@ export function createData(context: SeedContext) {
     uploadedVideos: [] as { id: number; app: string; person: number; title: string; received: number }[],
     meetingBookingConfig: createMeetingBookingConfig(),
     meetings: createMeetings(context),
+
+    chats: createChats(),
+    chatMessages: createChatMessages(context),
+    videoCalls: [] as VideoCall[],
+    blockedCallers: [] as Omit<VideoCall, 'id'>[],
 
     alerts: createAlerts(context),
     notifications: createNotifications(context),

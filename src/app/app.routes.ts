@@ -96,7 +96,7 @@ const userPages: Routes = [
     path: UserPagePath.chat,
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_CHATS'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@chat/user-chat.module')).UserChatModule,
   },
   {
     path: UserPagePath.notes,
@@ -185,7 +185,7 @@ const appPages: Routes = [
     path: RoutePath.chat,
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_CHAT'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@chat/chat.module')).ChatModule,
   },
   {
     path: RoutePath.company,

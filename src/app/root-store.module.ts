@@ -9,6 +9,7 @@ import { LoginEffects } from '@auth/store/login.effects';
 import { MfaEffects } from '@auth/store/mfa.effects';
 import { SsoEffects } from '@auth/store/sso.effects';
 import { TermsModule } from '@auth/terms/terms.module';
+import { ChatStartEffects } from '@chat/store/chat-start.effects';
 import { TagManagerStartEffects } from '@core/analytics/tag-manager/tag-manager-start.effects';
 import { RealtimeEffects } from '@core/realtime/realtime.effects';
 import { AppRoutingEffects } from '@core/routing/app-routing.effects';
@@ -53,6 +54,7 @@ declare const ngDevMode: unknown;
       AppRoutingEffects,
       GlobalSettingsEffects,
       TagManagerStartEffects,
+      ChatStartEffects,
     ]),
     TermsModule,
   ],

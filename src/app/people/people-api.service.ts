@@ -2,6 +2,7 @@ import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BusinessCard } from '@business-cards/business-cards.models';
+import { VideoCallInvite } from '@chat/calls/video-call.models';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { PeopleApiPaths } from './people-api-paths';
@@ -47,6 +48,13 @@ export class PeopleApiService {
 
   getPersonPublicBusinessCard(appName: string, personId: number): Observable<BusinessCard> {
     return this.get(appName, PeopleApiPaths.personPublicBusinessCard(personId));
+  }
+
+  inviteToCall(appName: string, personId: number): Observable<VideoCallInvite> {
+    return this.http.post<VideoCallInvite>(
+      ApiUrls.fullUrl(appName, PeopleApiPaths.inviteToCall(personId)),
+      {},
+    );
   }
 
   getVisibility(appName: string): Observable<PeopleVisibility> {

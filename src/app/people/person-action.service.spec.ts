@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { VideoCallService } from '@chat/calls/video-call.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.service';
 import { ImageViewerService } from '@ui/media/image-viewer.service';
-import { PeopleFacadeService } from './people-facade.service';
 import { PersonActionService } from './person-action.service';
 
 const everything = {
@@ -44,7 +44,7 @@ async function getOptions({ me = {}, other, settings, attendeesMeet = true, expe
         useValue: { getCanCreateDelegateMeetings: () => of(attendeesMeet) },
       },
       { provide: ImageViewerService, useValue: {} },
-      { provide: PeopleFacadeService, useValue: {} },
+      { provide: VideoCallService, useValue: {} },
       { provide: Store, useValue: {} },
     ],
   });

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { combineLatest, distinctUntilChanged, map, Observable } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { VideoCallService } from '@chat/calls/video-call.service';
 import { ChatActions } from '@chat/store/chat.actions';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { UserPagePath } from '@core/routing/route-paths';
@@ -11,7 +12,6 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AppSettings } from '@core/store/app-settings.models';
 import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.service';
 import { ImageViewerService } from '@ui/media/image-viewer.service';
-import { PeopleFacadeService } from './people-facade.service';
 import { Contact } from './people.models';
 import { PeopleDetailActions } from './store/people-detail.actions';
 
@@ -26,9 +26,9 @@ interface Circumstances {
 export class PersonActionService {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly calls = inject(VideoCallService);
   private readonly globalSettings = inject(GlobalSettingsFacadeService);
   private readonly imageViewer = inject(ImageViewerService);
-  private readonly people = inject(PeopleFacadeService);
   private readonly store = inject(Store);
 
   private readonly circumstances$ = combineLatest([
@@ -85,7 +85,8 @@ export class PersonActionService {
   }
 
   videoCall(person: Contact): void {
-    this.people.dispatch(PeopleDetailActions.openVideoChat({ person }));
+    this.calls.openNewWindow();
+    this.store.dispatch(PeopleDetailActions.openVideoChat({ person }));
   }
 
   scheduleMeeting({ id }: Pick<Contact, 'id'>): void {

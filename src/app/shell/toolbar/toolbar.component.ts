@@ -1,7 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ChatPopupService } from '@chat/chat-popup.service';
+import { ChatFacadeService } from '@chat/store/chat-facade.service';
+import { ChatPopupActions } from '@chat/store/chat.actions';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { UserPagePath } from '@core/routing/route-paths';
@@ -10,7 +12,6 @@ import { PwaUpdateService } from '@core/services/pwa-update.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsFacadeService } from '@shell/alerts/alerts-facade.service';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
-import { hasUserPage } from '@shell/navigation/has-user-page';
 import { ToolbarLeftComponent } from './toolbar-left/toolbar-left.component';
 import { ToolbarRightComponent } from './toolbar-right/toolbar-right.component';
 import { MenuButtonType, ToolbarService } from './toolbar.service';
@@ -24,6 +25,7 @@ import { MenuButtonType, ToolbarService } from './toolbar.service';
 })
 export class ToolbarComponent {
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly chat = inject(ChatFacadeService);
   private readonly history = inject(NavigationHistoryService);
   private readonly sidebars = inject(SidebarService);
   private readonly toolbar = inject(ToolbarService);
@@ -42,10 +44,10 @@ export class ToolbarComponent {
   protected readonly isOffline = toSignal(inject(NetworkStatusService).isOffline$, { initialValue: false });
   protected readonly updateAvailable = toSignal(this.pwaUpdate.updateAvailable$, { initialValue: false });
 
-  private readonly hasChatPage = hasUserPage(inject(Router).config, UserPagePath.chat);
-  protected readonly canChat = computed(
-    () => this.hasChatPage && !!this.app()?.can_chat && !!this.loggedInUser()?.chat_enabled,
-  );
+  private readonly usesChatPopup = toSignal(inject(ChatPopupService).usePopup());
+  protected readonly chatBadge = toSignal(this.chat.getBadgeNumber(), { initialValue: 0 });
+  protected readonly popupOpen = toSignal(this.chat.getPopupOpen(), { initialValue: false });
+  protected readonly canChat = computed(() => !!this.app()?.can_chat && !!this.loggedInUser()?.chat_enabled);
 
   protected useMenuButton(): void {
     this.toolbar.handleMenuButtonClick(this.menuButtonType() ?? MenuButtonType.Home);
@@ -56,7 +58,8 @@ export class ToolbarComponent {
   }
 
   protected openChat(): void {
-    this.openUserPage(UserPagePath.chat);
+    if (!this.usesChatPopup()) this.openUserPage(UserPagePath.chat);
+    else this.chat.dispatch(this.popupOpen() ? ChatPopupActions.close() : ChatPopupActions.open());
   }
 
   protected openAlerts(): void {

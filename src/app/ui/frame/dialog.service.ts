@@ -15,6 +15,8 @@ export interface DialogOptions {
   confirmText?: string;
   cancelText?: string;
   translateParams?: Record<string, unknown>;
+  /** False where a tap outside must not close it. */
+  backdropDismiss?: boolean;
 }
 
 export interface DialogResult<T = unknown> {
@@ -68,6 +70,12 @@ export class DialogService {
     });
   }
 
+  /** Tells something in the caller's own words, those of the one button included. */
+  showNotice(options: DialogOptions & { confirmText: string }): Observable<DialogResult> {
+    const { title: header, message, confirmText: text } = options;
+    return this.showAlert(options, { header, message, buttons: [{ text }] });
+  }
+
   /** Gives true when confirmed, and ends without a value otherwise. */
   showConfirm(options: DialogOptions = {}): Observable<true> {
     return this.showAlert(options, {
@@ -112,7 +120,10 @@ export class DialogService {
     );
   }
 
-  private showAlert<T>({ translateParams }: DialogOptions, texts: AlertTexts): Observable<DialogResult<T>> {
+  private showAlert<T>(
+    { translateParams, backdropDismiss = true }: DialogOptions,
+    texts: AlertTexts,
+  ): Observable<DialogResult<T>> {
     const lookUp = async (text: string | undefined): Promise<string | undefined> =>
       text ? firstValueFrom(this.translate.get(text, translateParams)) : text;
 
@@ -137,7 +148,7 @@ export class DialogService {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       const alert = await this.injector
         .get(AlertController)
-        .create({ header, subHeader, message, buttons, inputs, cssClass: 'ov-dialog' });
+        .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass: 'ov-dialog' });
       await alert.present();
       this.startWithInput(alert);
       return alert.onDidDismiss<T>();

@@ -79,8 +79,9 @@ export class AutoScrollBottomComponent implements ScrollArea {
     return this.shouldScroll() && this.scrollOnNewItems();
   }
 
-  protected jumpToBottom(): void {
+  jumpToBottom(): void {
     this.scrollToBottomClicked.emit();
+    this.scrollOnNewItems.set(true);
     this.scrollToBottom();
   }
 

@@ -6,6 +6,8 @@ import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { TranslatePipe } from '@ngx-translate/core';
 import { from } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ChatPopupComponent } from '@chat/chat-popup/chat-popup.component';
+import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { PrivacyEnum } from '@core/api-model/app.enums';
 import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
@@ -29,6 +31,7 @@ import { latePart } from '@ui/frame/late-part';
 @Component({
   selector: 'ov-app-layout',
   imports: [
+    ChatPopupComponent,
     CookieBannerComponent,
     GlobalMessageBannerComponent,
     IonMenu,
@@ -62,6 +65,9 @@ export class AppLayoutComponent implements OnDestroy {
   private readonly portal = toSignal(this.navigation.getPortalConfig());
 
   protected readonly banner = toSignal(this.banners.getGlobalBannerConfig());
+  protected readonly isChatPopupOpen = toSignal(inject(ChatFacadeService).getPopupOpen(), {
+    requireSync: true,
+  });
   protected readonly isCollapsed = toSignal(this.navigation.getLeftSidebarCollapsed());
   protected readonly language = toSignal(inject(I18nService).language$);
   protected readonly shouldShowToolbar = toSignal(this.navigation.getShouldDisplayToolbar());
@@ -101,6 +107,10 @@ export class AppLayoutComponent implements OnDestroy {
   protected readonly hasLoadedBanner = latePart(
     computed(() => this.hasFirstPage() && this.shouldShowBanner()),
     () => import('@shell/banner/global-message-banner/global-message-banner.component'),
+  );
+  protected readonly hasLoadedChatPopup = latePart(
+    this.isChatPopupOpen,
+    () => import('@chat/chat-popup/chat-popup.component'),
   );
   protected readonly hasLoadedTabbar = latePart(
     this.shouldShowTabbar,

@@ -15,6 +15,9 @@ export class ToolbarRightComponent {
   readonly loggedInUser = input<AuthenticatedPerson>();
   /** Unread notifications. */
   readonly alertsBadge = input(0);
+  /** Conversations with an unread message. */
+  readonly chatBadge = input(0);
+  readonly popupOpen = input(false);
   readonly canChat = input(false);
   readonly updateAvailable = input(false);
   readonly isOffline = input(false);

@@ -1,0 +1,115 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, map, mergeMap, Observable, takeUntil, tap } from 'rxjs';
+import { loginEnds } from '@auth/store/login-ends';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { injectAppRequest } from '@core/store/app-request';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { VideoCallApiService } from './video-call-api.service';
+import { VideoCallIncomingModalService } from './video-call-incoming-modal.service';
+import { VideoCallActions, VideoCallsApiActions } from './video-call.actions';
+import { DeclinedCall, VideoCallInvite, VideoCallRealtimeEvent } from './video-call.models';
+
+const ANSWERS = {
+  accept: VideoCallActions.acceptCall,
+  decline: VideoCallActions.declineCall,
+  block: VideoCallActions.blockCaller,
+};
+
+/** Lets calls ring, and tells the server how they were answered. */
+@Injectable()
+export class IncomingCallEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(VideoCallApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly incoming = inject(VideoCallIncomingModalService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  readonly ring$ = createEffect(() =>
+    this.realtime.getEvents<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
+      mergeMap(({ record: incomingCall }) =>
+        this.incoming.showIncomingVideoCallDialog(incomingCall).pipe(
+          filter((choice) => !!choice),
+          map((choice) => ANSWERS[choice]({ incomingCall })),
+          takeUntil(this.actions$.pipe(loginEnds)),
+        ),
+      ),
+    ),
+  );
+
+  readonly stopRinging$ = createEffect(
+    () =>
+      this.realtime
+        .getEvents<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined)
+        .pipe(tap(({ record }) => this.incoming.dismissIncomingVideoCallDialog(record.first_name))),
+    { dispatch: false },
+  );
+
+  readonly acceptCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.acceptCall),
+      mergeMap(({ incomingCall }) =>
+        this.request(
+          () => this.api.acceptCall(incomingCall.accept_call_endpoint),
+          () => VideoCallsApiActions.acceptCallSuccess({ incomingCall }),
+          VideoCallsApiActions.acceptCallFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly declineCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.declineCall),
+      mergeMap(({ incomingCall }) =>
+        this.request(
+          () => this.api.declineCall(incomingCall.decline_call_endpoint),
+          () => VideoCallsApiActions.declineCallSuccess(),
+          VideoCallsApiActions.declineCallFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly blockCaller$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.blockCaller),
+      mergeMap(({ incomingCall }) => this.showBlockCallerDialog(incomingCall).pipe(map(() => incomingCall))),
+      mergeMap(({ decline_call_endpoint, first_name }) =>
+        this.request(
+          () => this.api.blockCaller(decline_call_endpoint),
+          () => VideoCallsApiActions.blockCallerSuccess({ fName: first_name }),
+          VideoCallsApiActions.blockCallerFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly tellOfBlock$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(VideoCallsApiActions.blockCallerSuccess, VideoCallsApiActions.blockCallerFailure),
+        tap((outcome) => {
+          if ('error' in outcome) return this.toasts.failure(outcome.error);
+          const blocked = this.translate.instant('VIDEO_CALLER_BLOCKED_TOAST_MESSAGE');
+          this.toasts.success(`${outcome.fName} ${blocked}`);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private showBlockCallerDialog({ first_name, last_name }: VideoCallInvite): Observable<true> {
+    return this.dialogs.showConfirm({
+      title: 'VIDEO_CALL_BLOCK_DIALOG_HEADER',
+      message: `${this.translate.instant('VIDEO_CALL_BLOCK_DIALOG_PREVENT')} ${first_name} ${last_name}`,
+      cancelText: 'VIDEO_CALL_BLOCK_DIALOG_NO',
+      confirmText: 'VIDEO_CALL_BLOCK_DIALOG_YES',
+      backdropDismiss: false,
+    });
+  }
+}

@@ -1,0 +1,22 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
+import { PersonSummary } from '@people/people.models';
+import { TypedTextPipe } from '@ui/pipes/typed-text.pipe';
+
+@Component({
+  selector: 'ov-chat-message',
+  imports: [ChatAvatarComponent, TranslatePipe, TypedTextPipe],
+  template: `
+    <article [class.peer]="sentByPeer()" [attr.aria-label]="'CHAT_MESSAGE_ARIA_LABEL' | translate: user()">
+      <ov-chat-avatar [person]="user()" />
+      <div class="bubble"><p dir="auto" [innerHTML]="message() | typedText"></p></div>
+    </article>
+  `,
+  styleUrl: './chat-message.component.scss',
+})
+export class ChatMessageComponent {
+  readonly user = input<PersonSummary>();
+  readonly message = input.required<string>();
+  readonly sentByPeer = input(false);
+}

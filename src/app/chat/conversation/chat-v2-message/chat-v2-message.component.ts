@@ -1,0 +1,26 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
+import { PersonSummary } from '@people/people.models';
+import { isEmojiOnly } from '../message-rules';
+
+@Component({
+  selector: 'ov-chat-v2-message',
+  imports: [ChatAvatarComponent, TranslatePipe],
+  template: `
+    <article [class.peer]="sentByPeer()" [attr.aria-label]="'CHAT_MESSAGE_ARIA_LABEL' | translate: user()">
+      @if (sentByPeer()) {
+        <ov-chat-avatar [person]="user()" />
+      }
+      <p dir="auto" [class.emoji-only]="isEmojiOnly()" [textContent]="message()"></p>
+    </article>
+  `,
+  styleUrl: './chat-v2-message.component.scss',
+})
+export class ChatV2MessageComponent {
+  readonly user = input<PersonSummary>();
+  readonly message = input.required<string>();
+  readonly sentByPeer = input(false);
+
+  protected readonly isEmojiOnly = computed(() => isEmojiOnly(this.message()));
+}

@@ -1,0 +1,174 @@
+import { HttpStatusCode } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  filter,
+  forkJoin,
+  groupBy,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  startWith,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ChatApiService } from '@chat/chat-api.service';
+import { ChatConversation, getPeer, isUnread } from '@chat/chat.models';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { PeopleApiService } from '@people/people-api.service';
+import { Person } from '@people/people.models';
+import { ToastService } from '@ui/frame/toast.service';
+import { refreshMap } from '@ui/lists/stream-operators';
+import { injectListeningBegins, withChangesMeanwhile } from './catching-up';
+import { ChatApiActions } from './chat-api.actions';
+import { ChatFacadeService } from './chat-facade.service';
+import { ChatDetailActions, sendingTo } from './chat-view.actions';
+import { ChatActions } from './chat.actions';
+
+const NOT_THERE: number[] = [HttpStatusCode.NotFound, HttpStatusCode.Forbidden];
+
+/** Reads and writes the conversations that are on screen, each by itself. */
+@Injectable()
+export class ChatDetailEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(ChatApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(ChatFacadeService);
+  private readonly listeningBegins$ = injectListeningBegins();
+  private readonly peopleApi = inject(PeopleApiService);
+  private readonly request = injectAppRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly cleared$ = this.actions$.pipe(ofType(ChatActions.clearChat));
+
+  readonly fetchChatDetailData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatDetailActions.enter),
+      groupBy(({ chatId }) => chatId),
+      mergeMap((entries$) => entries$.pipe(exhaustMap(({ chatId }) => this.follow(chatId)))),
+    ),
+  );
+
+  readonly markShownMessagesRead$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        ChatApiActions.getChatDetailSuccess,
+        ChatApiActions.getInlineRealtimeChatSuccess,
+        ChatActions.realtimeNewMessage,
+      ),
+      map((action) => ('chat' in action ? action.chat.id : action.message.chat)),
+      filter((chatId) => this.isShown(chatId)),
+      mergeMap((chatId) => {
+        const chat = currentValue(this.facade.getChats()).find(({ id }) => id === chatId);
+        const myId = this.getMyId();
+        if (!chat || !myId || (chat.r_last_message && !isUnread(chat, myId))) return EMPTY;
+        return of(ChatDetailActions.markLatestRead({ chatId, messageId: chat.r_last_message?.id }));
+      }),
+    ),
+  );
+
+  readonly markRead$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatDetailActions.markLatestRead),
+      groupBy(({ chatId }) => chatId),
+      mergeMap((marks$) =>
+        marks$.pipe(refreshMap(({ chatId, messageId }) => this.markRead(chatId, messageId))),
+      ),
+    ),
+  );
+
+  readonly sendMessage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatDetailActions.sendMessage),
+      mergeMap(({ chatId, text }) =>
+        this.request(
+          (appName) => this.writes.inTurn(sendingTo(chatId), this.api.sendMessage(appName, chatId, text)),
+          (message) => ChatApiActions.sendMessageSuccess({ message }),
+          ({ error }) => ChatApiActions.sendMessageFailure({ chatId, text, error }),
+        ).pipe(takeUntil(this.cleared$)),
+      ),
+    ),
+  );
+
+  readonly tellOfFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ChatApiActions.sendMessageFailure),
+        tap(({ error }) => this.toasts.failure(error, 'CHAT_SEND_FAILED')),
+      ),
+    { dispatch: false },
+  );
+
+  /** Until its last view has gone. */
+  private follow(chatId: number): Observable<Action> {
+    const retries$ = this.actions$.pipe(
+      ofType(ChatDetailActions.retry),
+      filter((retry) => retry.chatId === chatId),
+    );
+    return merge(this.listeningBegins$, retries$).pipe(
+      startWith(undefined),
+      refreshMap(() => this.fetchDetail(chatId)),
+      takeUntil(this.facade.getDetail(chatId).pipe(filter((detail) => !detail))),
+    );
+  }
+
+  private fetchDetail(chatId: number): Observable<Action> {
+    return this.request(
+      (appName) =>
+        withChangesMeanwhile(
+          this.actions$,
+          forkJoin([
+            this.api.getChat(appName, chatId).pipe(switchMap((chat) => this.withPeer(appName, chat))),
+            this.api.getMessages(appName, chatId),
+          ]).pipe(map(([conversation, messages]) => ({ ...conversation, messages }))),
+        ),
+      (answer) => ChatApiActions.getChatDetailSuccess(answer),
+      ({ error }) =>
+        NOT_THERE.includes(error.status) && !this.isShown(chatId)
+          ? ChatApiActions.getChatDetailFailure({ chatId, error })
+          : ChatApiActions.getChatDetailInterrupted({ chatId, error }),
+    );
+  }
+
+  private withPeer(
+    appName: string,
+    chat: ChatConversation,
+  ): Observable<{ chat: ChatConversation; peer: Person | undefined }> {
+    const listed = getPeer(chat, this.getMyId());
+    if (!listed) return of({ chat, peer: undefined });
+    return this.peopleApi.getPerson(appName, listed.id).pipe(
+      // What the conversation tells of the person is enough to go on with.
+      catchError(() => of(listed as Person)),
+      map((peer) => ({ chat, peer })),
+    );
+  }
+
+  private markRead(chatId: number, messageId: number | undefined): Observable<Action> {
+    const loggedInUserId = this.getMyId();
+    if (!loggedInUserId) return EMPTY;
+    return this.request(
+      (appName) => this.api.markRead(appName, chatId),
+      () => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId }),
+      ChatApiActions.markReadFailure,
+    );
+  }
+
+  private isShown(chatId: number): boolean {
+    return currentValue(this.facade.getDetail(chatId))?.status === 'loaded';
+  }
+
+  private getMyId(): number | undefined {
+    return currentValue(this.authentication.getAuthenticatedPerson())?.id;
+  }
+}

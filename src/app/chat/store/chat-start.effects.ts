@@ -1,0 +1,55 @@
+import { createNgModule, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { defer, filter, map, retry, switchMap, take } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { TitleService } from '@core/routing/title.service';
+import { FirstPageService } from '@core/startup/first-page.service';
+import { currentValue } from '@core/store/current-value';
+import { PeopleDetailActions } from '@people/store/people-detail.actions';
+import { ChatFacadeService } from './chat-facade.service';
+import { ChatActions, ChatPopupActions } from './chat.actions';
+
+const RETRY_MS = 5000;
+
+/** Brings chats and calls in once somebody is signed in and the first page stands, or asks for them earlier. */
+@Injectable()
+export class ChatStartEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(ChatFacadeService);
+  private readonly firstPage = inject(FirstPageService);
+  private readonly injector = inject(EnvironmentInjector);
+
+  private readonly load$ = defer(async () => {
+    const { ChatStoreModule } = await import('./chat-store.module');
+    if (!this.isLoaded()) createNgModule(ChatStoreModule, this.injector);
+  }).pipe(retry({ delay: RETRY_MS }));
+
+  readonly loadOnceSignedIn$ = createEffect(
+    () =>
+      this.authentication.hasAppAccessAndAuthenticated().pipe(
+        filter(Boolean),
+        take(1),
+        switchMap(() => this.firstPage.shown),
+        switchMap(() => this.load$),
+      ),
+    { dispatch: false },
+  );
+
+  /** What nobody was there to hear is said again. */
+  readonly loadOnDemand$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatActions.openChat, ChatPopupActions.open, PeopleDetailActions.openVideoChat),
+      filter(() => !this.isLoaded()),
+      switchMap((action) => this.load$.pipe(map(() => action))),
+    ),
+  );
+
+  constructor() {
+    inject(TitleService).addUnreadCount(this.facade.getBadgeNumber());
+  }
+
+  private isLoaded(): boolean {
+    return currentValue(this.facade.isStoreLoaded());
+  }
+}

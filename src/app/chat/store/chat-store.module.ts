@@ -1,0 +1,18 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { IncomingCallEffects } from '@chat/calls/incoming-call.effects';
+import { VideoCallEffects } from '@chat/calls/video-call.effects';
+import { ChatDetailEffects } from './chat-detail.effects';
+import { CHAT_FEATURE } from './chat-facade.service';
+import { ChatEffects } from './chat.effects';
+import { chatReducer } from './chat.reducer';
+
+/** What chats and calls do on every page. */
+@NgModule({
+  imports: [
+    StoreModule.forFeature(CHAT_FEATURE, chatReducer),
+    EffectsModule.forFeature([ChatEffects, ChatDetailEffects, VideoCallEffects, IncomingCallEffects]),
+  ],
+})
+export class ChatStoreModule {}

@@ -1,0 +1,203 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import {
+  EMPTY,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ChatApiService } from '@chat/chat-api.service';
+import { ChatPopupService } from '@chat/chat-popup.service';
+import { ChatMessage, getPeer } from '@chat/chat.models';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { PeopleApiService } from '@people/people-api.service';
+import { SoundName } from '@ui/frame/sound-name';
+import { ToastService } from '@ui/frame/toast.service';
+import { refreshMap } from '@ui/lists/stream-operators';
+import { SoundService } from '@ui/media/sound.service';
+import { injectListeningBegins, withChangesMeanwhile } from './catching-up';
+import { ChatApiActions } from './chat-api.actions';
+import { ChatFacadeService } from './chat-facade.service';
+import { ChatListActions } from './chat-view.actions';
+import { ChatActions, ChatPopupActions } from './chat.actions';
+
+const VOLUME = 0.2;
+
+/** Keeps the list of conversations current, and leads to them. */
+@Injectable()
+export class ChatEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(ChatApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(ChatFacadeService);
+  private readonly listeningBegins$ = injectListeningBegins();
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly peopleApi = inject(PeopleApiService);
+  private readonly popup = inject(ChatPopupService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
+  private readonly sounds = inject(SoundService);
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  readonly fetchChats$ = this.whileSignedIn(() =>
+    merge(
+      this.listeningBegins$,
+      // Only the server knows which message is the last one after a deletion.
+      this.actions$.pipe(ofType(ChatActions.realtimeDeletedMessage)),
+      this.actions$.pipe(ofType(ChatApiActions.getInlineRealtimeChatFailure)),
+      this.actions$.pipe(
+        ofType(ChatApiActions.getChatsFailure),
+        switchMap(() =>
+          this.actions$.pipe(ofType(ChatListActions.enterListPage, ChatListActions.retry), take(1)),
+        ),
+      ),
+    ).pipe(
+      startWith(undefined),
+      refreshMap(() =>
+        this.request(
+          (appName) =>
+            withChangesMeanwhile(this.actions$, this.api.getChats(appName).pipe(map((chats) => ({ chats })))),
+          (answer) => ChatApiActions.getChatsSuccess(answer),
+          ChatApiActions.getChatsFailure,
+        ),
+      ),
+    ),
+  );
+
+  // Nobody has access while an app is being opened, so this also clears for each app.
+  readonly clearChat$ = createEffect(() =>
+    this.authentication.hasAppAccessAndAuthenticated().pipe(
+      filter((isSignedIn) => !isSignedIn),
+      map(() => ChatActions.clearChat()),
+    ),
+  );
+
+  readonly listenForChatMessages$ = this.whileSignedIn(() =>
+    this.realtime.getChanges<ChatMessage>('chatmessage').pipe(
+      filter(({ record }) => !record.inline_chat && !!record.chat),
+      mergeMap(({ change, record: message }) => {
+        if (change === 'update') return of(ChatActions.realtimeChangedMessage({ message }));
+        if (change === 'delete') return of(ChatActions.realtimeDeletedMessage({ message }));
+        return this.receive(message);
+      }),
+    ),
+  );
+
+  readonly playSoundOnNewRealtimeChatMessage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ChatActions.realtimeNewMessage),
+        // The message shows without its sound too.
+        tap(() => void this.sounds.play(SoundName.incomingChat, VOLUME).catch(() => undefined)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly createChat$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatActions.openChat),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      mergeMap(([{ personId }, me]) => {
+        if (!me) {
+          this.loginPrompt.showPrompt('CHAT_LOGIN_PROMPT');
+          return EMPTY;
+        }
+        // The list tells whether there is a conversation already.
+        return this.facade.getListStatus().pipe(
+          filter((status) => status !== 'loading'),
+          take(1),
+          mergeMap(() => this.findOrCreateChat(personId, me)),
+          takeUntil(this.actions$.pipe(ofType(ChatActions.clearChat))),
+        );
+      }),
+    ),
+  );
+
+  /** Only to the person who was asked for last. */
+  readonly navigateToNewChat$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatApiActions.createChatSuccess),
+      withLatestFrom(this.actions$.pipe(ofType(ChatActions.openChat))),
+      filter(([{ chat }, { personId }]) => chat.peers.some(({ id }) => id === personId)),
+      map(([{ chat }]) => ChatListActions.goToChat({ chatId: chat.id })),
+    ),
+  );
+
+  readonly navigateToChat$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatListActions.goToChat),
+      concatLatestFrom(() => this.popup.usePopup()),
+      mergeMap(([{ chatId }, usePopup]): Action[] =>
+        usePopup
+          ? [ChatPopupActions.enterDetail({ chatId }), ChatPopupActions.open()]
+          : [AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.chat, chatId] })],
+      ),
+    ),
+  );
+
+  readonly tellOfFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ChatApiActions.createChatFailure),
+        tap(({ error }) => this.toasts.failure(error, 'CHAT_LOAD_FAILED')),
+      ),
+    { dispatch: false },
+  );
+
+  private whileSignedIn(work: () => Observable<Action>) {
+    return createEffect(() =>
+      this.authentication
+        .hasAppAccessAndAuthenticated()
+        .pipe(switchMap((isSignedIn) => (isSignedIn ? work() : EMPTY))),
+    );
+  }
+
+  private receive(message: ChatMessage): Observable<Action> {
+    if (currentValue(this.facade.getChats()).some(({ id }) => id === message.chat)) {
+      return of(ChatActions.realtimeNewMessage({ message }));
+    }
+    return this.request(
+      (appName) => this.api.getChat(appName, message.chat),
+      (chat) => ChatApiActions.getInlineRealtimeChatSuccess({ chat, message }),
+      ChatApiActions.getInlineRealtimeChatFailure,
+    );
+  }
+
+  private findOrCreateChat(personId: number, me: AuthenticatedPerson): Observable<Action> {
+    const held = currentValue(this.facade.getChats()).find((chat) => getPeer(chat, me.id)?.id === personId);
+    if (held) return of(ChatApiActions.createChatSuccess({ chat: held }));
+    return this.writes.once(
+      `chat-with-${personId}`,
+      this.request(
+        (appName) =>
+          forkJoin([
+            this.api.createChat(appName, personId, me.id),
+            this.peopleApi.getPerson(appName, personId),
+          ]),
+        ([chat, person]) => ChatApiActions.createChatSuccess({ chat: { ...chat, peers: [person, me] } }),
+        ChatApiActions.createChatFailure,
+      ),
+    );
+  }
+}

@@ -1,0 +1,78 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Action } from '@ngrx/store';
+import { ChatConversation, ChatMessage, isUnread, MessageChange } from '@chat/chat.models';
+import { ChatApiActions } from './chat-api.actions';
+import { ChatDetailActions } from './chat-view.actions';
+import { ChatActions } from './chat.actions';
+import { chatReducer } from './chat.reducer';
+
+const ME = 1;
+const chatId = 7;
+
+const message = (id: number): ChatMessage => ({
+  id,
+  chat: chatId,
+  sender: 2,
+  text: '',
+  created: new Date(id * 1000).toISOString(),
+  read_by: [],
+});
+const chat = (last: number): ChatConversation => ({ id: chatId, peers: [], r_last_message: message(last) });
+
+const listed = (last: number, ...changes: MessageChange[]) =>
+  ChatApiActions.getChatsSuccess({ chats: [chat(last)], changes });
+const fetched = (ids: number[], ...changes: MessageChange[]) =>
+  ChatApiActions.getChatDetailSuccess({
+    chat: chat(ids.at(-1)!),
+    messages: ids.map(message),
+    peer: undefined,
+    changes,
+  });
+const received = (id: number) => ChatActions.realtimeNewMessage({ message: message(id) });
+const sent = (id: number) => ChatApiActions.sendMessageSuccess({ message: message(id) });
+const unlisted = (id: number) =>
+  ChatApiActions.getInlineRealtimeChatSuccess({ chat: chat(id), message: message(id) });
+const read = (messageId: number) => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId: ME });
+const change = (kind: MessageChange['kind'], id: number): MessageChange => ({ kind, message: message(id) });
+
+const after = (actions: Action[]) => actions.reduce(chatReducer, chatReducer(undefined, { type: 'start' }));
+
+describe('chatReducer', () => {
+  it.each<[string, Action[], number[]]>([
+    ['both copies of a message', [fetched([1]), received(2), sent(2)], [1, 2]],
+    ['an answer that a later message overtook', [fetched([1]), received(3), sent(2)], [1, 2, 3]],
+    ['a message during the load', [received(2), fetched([1], change('add', 2))], [1, 2]],
+    [
+      'a message during the load of the list',
+      [fetched([1]), received(2), listed(1, change('add', 2))],
+      [1, 2],
+    ],
+    ['a deletion during the load', [fetched([1, 2], change('remove', 2))], [1]],
+    ['a deletion during an outage', [fetched([1, 2]), fetched([1])], [1]],
+    ['two messages of a new conversation', [unlisted(2), unlisted(1)], [1, 2]],
+  ])('keeps order after %s', (_, actions, ids) => {
+    const { chats, messages } = after(actions);
+
+    expect(messages[chatId]?.map(({ id }) => id)).toEqual(ids);
+    expect(chats.map(({ r_last_message }) => r_last_message?.id)).toEqual([ids.at(-1)]);
+  });
+
+  it.each<[string, Action[], boolean]>([
+    ['a list that is older than the reading', [listed(1), read(1), listed(1)], false],
+    ['a second copy of what was read', [listed(1), read(1), received(1)], false],
+    ['the reading of an earlier message', [listed(1), received(2), read(1)], true],
+  ])('knows what is unread after %s', (_, actions, expected) => {
+    expect(isUnread(after(actions).chats[0], ME)).toBe(expected);
+  });
+
+  it('leaves no text for the next person who logs in', () => {
+    const { drafts } = after([
+      ChatDetailActions.enter({ chatId }),
+      ChatApiActions.sendMessageFailure({ chatId, text: 'Sent', error: new HttpErrorResponse({}) }),
+      ChatActions.clearChat(),
+      ChatDetailActions.leave({ chatId, draft: 'Typed' }),
+    ]);
+
+    expect(drafts).toEqual({});
+  });
+});
