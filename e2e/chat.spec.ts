@@ -188,6 +188,8 @@ test.describe('first generation', () => {
     store(platform, WITH_BOB, 'Meanwhile');
     store(platform, WITH_STELLA, 'Elsewhere', 6);
 
+    platform.fail('GET', CHATS, 500);
+    platform.fail('GET', /messages/, 500);
     isOffline = false;
     await context.setOffline(false);
     await field(page).press('Enter');

@@ -2,24 +2,26 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { ChatConversation, ChatMessage } from './chat.models';
 
 const WITH_PEERS = { params: { expand: 'peers' } };
 
+/** Reads are also made for realtime messages, and the store tells of their failures itself. */
 @Injectable({ providedIn: 'root' })
 export class ChatApiService {
   private readonly http = inject(HttpClient);
 
   getChats(appName: string): Observable<ChatConversation[]> {
-    return this.http.get<ChatConversation[]>(ApiUrls.fullUrl(appName, '/chats/'), WITH_PEERS);
+    return this.http.get<ChatConversation[]>(ApiUrls.fullUrl(appName, '/chats/'), { ...WITH_PEERS, ...inBackground() });
   }
 
   getChat(appName: string, chatId: number): Observable<ChatConversation> {
-    return this.http.get<ChatConversation>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/`), WITH_PEERS);
+    return this.http.get<ChatConversation>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/`), { ...WITH_PEERS, ...inBackground() });
   }
 
   getMessages(appName: string, chatId: number): Observable<ChatMessage[]> {
-    return this.http.get<ChatMessage[]>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/messages/`));
+    return this.http.get<ChatMessage[]>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/messages/`), inBackground());
   }
 
   createChat(appName: string, personId: number, myId: number): Observable<ChatConversation> {
@@ -33,6 +35,6 @@ export class ChatApiService {
   }
 
   markRead(appName: string, chatId: number): Observable<unknown> {
-    return this.http.post(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/mark-read/`), null);
+    return this.http.post(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/mark-read/`), null, inBackground());
   }
 }

@@ -9,6 +9,7 @@ import {
   filter,
   forkJoin,
   groupBy,
+  identity,
   map,
   merge,
   mergeMap,
@@ -22,6 +23,7 @@ import {
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatApiService } from '@chat/chat-api.service';
 import { ChatConversation, getPeer, isUnread } from '@chat/chat.models';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -132,7 +134,7 @@ export class ChatDetailEffects {
             this.api.getChat(appName, chatId).pipe(switchMap((chat) => this.withPeer(appName, chat))),
             this.api.getMessages(appName, chatId),
           ]).pipe(map(([conversation, messages]) => ({ ...conversation, messages }))),
-        ),
+        ).pipe(this.isShown(chatId) ? retryUntilAnswered() : identity),
       (answer) => ChatApiActions.getChatDetailSuccess(answer),
       ({ error }) =>
         NOT_THERE.includes(error.status) && !this.isShown(chatId)

@@ -6,6 +6,7 @@ import {
   EMPTY,
   filter,
   forkJoin,
+  identity,
   map,
   merge,
   mergeMap,
@@ -25,6 +26,7 @@ import { ChatApiService } from '@chat/chat-api.service';
 import { ChatPopupService } from '@chat/chat-popup.service';
 import { ChatMessage, getPeer } from '@chat/chat.models';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
@@ -74,14 +76,7 @@ export class ChatEffects {
       ),
     ).pipe(
       startWith(undefined),
-      refreshMap(() =>
-        this.request(
-          (appName) =>
-            withChangesMeanwhile(this.actions$, this.api.getChats(appName).pipe(map((chats) => ({ chats })))),
-          (answer) => ChatApiActions.getChatsSuccess(answer),
-          ChatApiActions.getChatsFailure,
-        ),
-      ),
+      refreshMap(() => this.fetchChats()),
     ),
   );
 
@@ -170,6 +165,19 @@ export class ChatEffects {
       this.authentication
         .hasAppAccessAndAuthenticated()
         .pipe(switchMap((isSignedIn) => (isSignedIn ? work() : EMPTY))),
+    );
+  }
+
+  /** Where a list is shown already, nobody would see a failure and ask again. */
+  private fetchChats(): Observable<Action> {
+    const isShown = currentValue(this.facade.getListStatus()) === 'loaded';
+    return this.request(
+      (appName) =>
+        withChangesMeanwhile(this.actions$, this.api.getChats(appName).pipe(map((chats) => ({ chats })))).pipe(
+          isShown ? retryUntilAnswered() : identity,
+        ),
+      (answer) => ChatApiActions.getChatsSuccess(answer),
+      ChatApiActions.getChatsFailure,
     );
   }
 
