@@ -13,15 +13,24 @@ export class ChatApiService {
   private readonly http = inject(HttpClient);
 
   getChats(appName: string): Observable<ChatConversation[]> {
-    return this.http.get<ChatConversation[]>(ApiUrls.fullUrl(appName, '/chats/'), { ...WITH_PEERS, ...inBackground() });
+    return this.http.get<ChatConversation[]>(ApiUrls.fullUrl(appName, '/chats/'), {
+      ...WITH_PEERS,
+      ...inBackground(),
+    });
   }
 
   getChat(appName: string, chatId: number): Observable<ChatConversation> {
-    return this.http.get<ChatConversation>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/`), { ...WITH_PEERS, ...inBackground() });
+    return this.http.get<ChatConversation>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/`), {
+      ...WITH_PEERS,
+      ...inBackground(),
+    });
   }
 
   getMessages(appName: string, chatId: number): Observable<ChatMessage[]> {
-    return this.http.get<ChatMessage[]>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/messages/`), inBackground());
+    return this.http.get<ChatMessage[]>(
+      ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/messages/`),
+      inBackground(),
+    );
   }
 
   createChat(appName: string, personId: number, myId: number): Observable<ChatConversation> {
@@ -35,6 +44,10 @@ export class ChatApiService {
   }
 
   markRead(appName: string, chatId: number): Observable<unknown> {
-    return this.http.post(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/mark-read/`), null, inBackground());
+    return this.http.post(
+      ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/mark-read/`),
+      null,
+      inBackground(),
+    );
   }
 }

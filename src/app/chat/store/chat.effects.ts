@@ -173,9 +173,10 @@ export class ChatEffects {
     const isShown = currentValue(this.facade.getListStatus()) === 'loaded';
     return this.request(
       (appName) =>
-        withChangesMeanwhile(this.actions$, this.api.getChats(appName).pipe(map((chats) => ({ chats })))).pipe(
-          isShown ? retryUntilAnswered() : identity,
-        ),
+        withChangesMeanwhile(
+          this.actions$,
+          this.api.getChats(appName).pipe(map((chats) => ({ chats }))),
+        ).pipe(isShown ? retryUntilAnswered() : identity),
       (answer) => ChatApiActions.getChatsSuccess(answer),
       ChatApiActions.getChatsFailure,
     );

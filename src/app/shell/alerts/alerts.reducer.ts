@@ -1,4 +1,3 @@
-import { createEntityAdapter, EntityState } from '@ngrx/entity';
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
@@ -12,22 +11,26 @@ interface AlertsState {
   /** Of the whole inbox, not only of its rows on screen. */
   unreadNotificationCount: number;
   /** The latest first. */
-  alerts: EntityState<Alert>;
+  alerts: Alert[];
 }
-
-const adapter = createEntityAdapter<Alert>({
-  sortComparer: (a, b) => b.start.localeCompare(a.start),
-});
 
 const initialState: AlertsState = {
   currentTab: undefined,
   unreadNotificationCount: 0,
-  alerts: adapter.getInitialState(),
+  alerts: [],
 };
 
 const addToCount = (state: AlertsState, change: 1 | -1): AlertsState => ({
   ...state,
   unreadNotificationCount: Math.max(0, state.unreadNotificationCount + change),
+});
+
+/** Of two with one id, the later in the list counts. */
+const withAlerts = (state: AlertsState, alerts: Alert[]): AlertsState => ({
+  ...state,
+  alerts: [...new Map(alerts.map((alert) => [alert.id, alert])).values()].sort((a, b) =>
+    b.start.localeCompare(a.start),
+  ),
 });
 
 export const alertsFeature = createFeature({
@@ -48,26 +51,18 @@ export const alertsFeature = createFeature({
       ...state,
       unreadNotificationCount: count,
     })),
-    on(AlertsActions.realtimeNewAlert, (state, { alert }): AlertsState => ({
-      ...state,
-      alerts: adapter.addOne(alert, state.alerts),
-    })),
-    on(AlertsApiActions.fetchAlertsSuccess, (state, { alerts }): AlertsState => ({
-      ...state,
-      alerts: adapter.upsertMany(alerts, state.alerts),
-    })),
-    on(AlertsApiActions.markAlertAsReadSuccess, (state, { alert: { id } }) =>
-      // An alert that isn't held any more belongs to an earlier login.
-      state.alerts.entities[id]
-        ? addToCount(
-            { ...state, alerts: adapter.updateOne({ id, changes: { read: true } }, state.alerts) },
-            -1,
-          )
-        : state,
+    on(AlertsActions.realtimeNewAlert, (state, { alert }) => withAlerts(state, [alert, ...state.alerts])),
+    on(AlertsApiActions.fetchAlertsSuccess, (state, { alerts }) =>
+      withAlerts(state, [...state.alerts, ...alerts]),
     ),
+    on(AlertsApiActions.markAlertAsReadSuccess, (state, { alert: { id } }) => {
+      const held = state.alerts.find((alert) => alert.id === id);
+      // An alert that isn't held any more belongs to an earlier login.
+      return held ? addToCount(withAlerts(state, [...state.alerts, { ...held, read: true }]), -1) : state;
+    }),
   ),
   extraSelectors: ({ selectAlerts }) => ({
-    selectUnreadPopupAlerts: createSelector(adapter.getSelectors(selectAlerts).selectAll, (alerts) =>
+    selectUnreadPopupAlerts: createSelector(selectAlerts, (alerts) =>
       alerts.filter(({ read, alert_type }) => !read && alert_type === AlertTypeEnum.Popup),
     ),
   }),

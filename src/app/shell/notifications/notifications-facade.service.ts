@@ -10,13 +10,11 @@ export class NotificationsFacadeService {
 
   /** The toasts on screen, the oldest first. */
   getNotifications(): Observable<InAppNotification[]> {
-    return this.store.select(notificationsFeature.selectAll);
+    return this.store.select(notificationsFeature.selectToasts);
   }
 
   getNotification(id: string): Observable<InAppNotification | undefined> {
-    return this.store
-      .select(notificationsFeature.selectEntities)
-      .pipe(map((notifications) => notifications[id]));
+    return this.getNotifications().pipe(map((toasts) => toasts.find((toast) => toast.id === id)));
   }
 
   dispatch(action: Action): void {

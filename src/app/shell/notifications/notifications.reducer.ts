@@ -1,18 +1,23 @@
-import { createEntityAdapter } from '@ngrx/entity';
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { NotificationsActions } from './notifications.actions';
 import { InAppNotification } from './notifications.models';
 
-const adapter = createEntityAdapter<InAppNotification>();
+interface NotificationsState {
+  /** The oldest first. */
+  toasts: InAppNotification[];
+}
 
 export const notificationsFeature = createFeature({
   name: 'notifications',
-  reducer: createReducer(
-    adapter.getInitialState(),
-    on(NotificationsActions.showNotification, (state, { notification }) =>
-      adapter.addOne(notification, state),
+  reducer: createReducer<NotificationsState>(
+    { toasts: [] },
+    on(NotificationsActions.showNotification, (state, { notification }): NotificationsState =>
+      state.toasts.some(({ id }) => id === notification.id)
+        ? state
+        : { toasts: [...state.toasts, notification] },
     ),
-    on(NotificationsActions.dismissNotification, (state, { id }) => adapter.removeOne(id, state)),
+    on(NotificationsActions.dismissNotification, ({ toasts }, { id }): NotificationsState => ({
+      toasts: toasts.filter((toast) => toast.id !== id),
+    })),
   ),
-  extraSelectors: ({ selectNotificationsState }) => adapter.getSelectors(selectNotificationsState),
 });
