@@ -17,6 +17,7 @@ import { modules } from './modules.ts';
 import { pages } from './pages.ts';
 import { pictures } from './pictures.ts';
 import { people } from './people.ts';
+import { polls } from './polls.ts';
 import { realtime } from './realtime.ts';
 import { scheduledItems } from './scheduled-items.ts';
 import { sessions } from './sessions.ts';
@@ -41,6 +42,7 @@ export const areas: ((platform: Platform) => void)[] = [
   agenda,
   scheduledItems,
   sessions,
+  polls,
   messages,
   chats,
   calls,

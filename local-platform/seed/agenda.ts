@@ -297,7 +297,7 @@ const NOW: [startsIn: number, ...Plan][] = [
     'Live from the bridge of a container ship',
     3,
     [1, 4],
-    { attendees: 38, livestream: 3, chat_enabled: true, qanda: 2, livepoll: 2 },
+    { attendees: 38, livestream: 3, chat_enabled: true, qanda: 2, livepoll: 2, survey: 3 },
   ],
   [
     10,

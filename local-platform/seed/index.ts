@@ -26,6 +26,7 @@ import {
 import { createActions, createModules, createObservers } from './modules.ts';
 import { createFramedPages, createHtmlPages } from './pages.ts';
 import { createPeople, createPeopleTags, createPeopleVisibility } from './people.ts';
+import { createLivePollGroups, createPollGroups, createPollResponses, createVoteAllowances } from './polls.ts';
 import {
   createCustomFieldGroups,
   createCustomFields,
@@ -63,6 +64,12 @@ export function createData(context: SeedContext) {
     videos: [...createVideos(context), ...createRecordings(context)],
     videoLibraries: createVideoLibraries(context),
     liveStreamModules: createLiveStreamModules(),
+    pollGroups: createPollGroups(),
+    livePollGroups: createLivePollGroups(),
+    pollResponses: createPollResponses(),
+    voteAllowances: createVoteAllowances(),
+
+    videos: createVideos(context),
     liveStreams: createLiveStreams(context),
     playbackTokens: [] as { playback_id: string; playback_token: string }[],
 

@@ -87,6 +87,11 @@ export function createAlerts({ at, url }: SeedContext): Alert[] {
       deeplink_url: `${url}/demo/?action=open-module&targetAppUrl=demo&id=4`,
     }),
     alert(3, 'Doors open at eight', 'Come early for a good seat.', { read_by: [1] }),
+    alert(6, 'Dinner on the terrace', 'Tell the kitchen what to cook for you.', {
+      alert_type: 'popup',
+      embedded_survey_id: 5,
+      read_by: [1, 2, 3, 4, 5, 6],
+    }),
   ];
 }
 
@@ -114,6 +119,7 @@ export function createNotifications({ at }: SeedContext): Notification[] {
       deeplink: '/demo/people/2',
     }),
     row(5, 'Welcome', 'Your place at the Harbour Summit is booked.', { read: true, archived: true }),
+    row(6, 'Dinner on the terrace', 'Tell the kitchen what to cook for you.', { alert: 6, read: true }),
   ];
 }
 

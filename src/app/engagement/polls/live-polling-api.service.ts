@@ -1,0 +1,50 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ApiUrls } from '@core/rest/api-urls';
+import { currentValue } from '@core/store/current-value';
+import { PollApiPaths } from './poll-api-paths';
+import {
+  LivePollGroup,
+  LivePollingModuleSettings,
+  PollResponse,
+  PollResponseContentType,
+  PollResponseObject,
+  PollResponseObjectType,
+  PollResults,
+} from './poll.models';
+
+@Injectable({ providedIn: 'root' })
+export class LivePollingApiService {
+  private readonly http = inject(HttpClient);
+  private readonly authentication = inject(AuthenticationFacadeService);
+
+  getLivePollingModule(appName: string, moduleId: number): Observable<LivePollingModuleSettings> {
+    return this.http.get<LivePollingModuleSettings>(ApiUrls.fullUrl(appName, ApiUrls.livePollingModule(moduleId)));
+  }
+
+  getLivePollGroup(appName: string, id: number): Observable<LivePollGroup> {
+    return this.http.get<LivePollGroup>(ApiUrls.fullUrl(appName, ApiUrls.livePollGroup(id)));
+  }
+
+  getPollResponse(appName: string, pollId: number, object: PollResponseObject): Observable<PollResponse | null> {
+    return this.http.get<PollResponse | null>(ApiUrls.fullUrl(appName, this.getPollResponseUrl(pollId, object)));
+  }
+
+  getPollResults(appName: string, pollId: number): Observable<PollResults> {
+    return this.http.get<PollResults>(ApiUrls.fullUrl(appName, PollApiPaths.pollResults(pollId)));
+  }
+
+  /** A visitor's answer is found by their token alone. */
+  private getPollResponseUrl(pollId: number, { objectId, contentType }: PollResponseObject): string {
+    const token = currentValue(this.authentication.getAnonymousTokenIfUnauthenticated());
+    if (token) return PollApiPaths.pollResponseAnonymous(pollId, token);
+    if (!objectId) return PollApiPaths.pollResponse(pollId);
+    return PollApiPaths.pollSessionResponse(pollId, objectId, remapContentType(contentType || PollResponseContentType.Session));
+  }
+}
+
+function remapContentType(contentType: string): string {
+  return contentType === PollResponseContentType.Abstracts ? PollResponseObjectType.Abstracts : contentType;
+}

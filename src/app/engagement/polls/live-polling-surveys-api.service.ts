@@ -1,0 +1,41 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { ApiUrls } from '@core/rest/api-urls';
+import { currentValue } from '@core/store/current-value';
+import { PollApiPaths } from './poll-api-paths';
+import { PollSubmission, ProxyVotes } from './poll.models';
+
+/** Answering, in live polls and surveys alike. */
+@Injectable({ providedIn: 'root' })
+export class LivePollingSurveysApiService {
+  private readonly http = inject(HttpClient);
+  private readonly authentication = inject(AuthenticationFacadeService);
+
+  submitPoll(appName: string, submission: PollSubmission): Observable<unknown> {
+    return this.http.post(ApiUrls.fullUrl(appName, PollApiPaths.pollSubmit), {
+      anonymous_id: currentValue(this.authentication.getAnonymousTokenIfUnauthenticated()),
+      response: submission.submissionValue,
+      poll: submission.pollId,
+      object_id: submission.objectId,
+      content_type: submission.contentType,
+    });
+  }
+
+  submitProxyVotes(appName: string, { pollId, responses }: ProxyVotes): Observable<unknown> {
+    return this.http.put(ApiUrls.fullUrl(appName, PollApiPaths.proxyPollSubmit), { poll: pollId, responses });
+  }
+
+  emailSurveys(appName: string, userId: number): Observable<unknown> {
+    return this.http.get(ApiUrls.fullUrl(appName, ApiUrls.emailSurveys(userId)), { responseType: 'arraybuffer' });
+  }
+
+  getTotalVoteCount(appName: string, pollId: number): Observable<{ total_vote_count?: number | null } | null> {
+    return this.http.get(ApiUrls.fullUrl(appName, PollApiPaths.totalVoteCount(pollId)));
+  }
+
+  getProxyResponses(appName: string, pollId: number): Observable<unknown[]> {
+    return this.http.get<unknown[]>(ApiUrls.fullUrl(appName, PollApiPaths.proxyVoteResponses(pollId)));
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+
+/** The buttons under a question. */
+@Component({
+  selector: 'ov-poll-controls',
+  imports: [IconComponent, IonButton, TranslatePipe],
+  template: `
+    @if (showPreviousButton()) {
+      <ion-button fill="clear" shape="round" [attr.aria-label]="'POLL_PREV_QUESTION' | translate" (click)="pollPrevious.emit()">
+        <ov-icon slot="icon-only" name="chevron_left" />
+      </ion-button>
+    }
+    <ion-button class="submit" [disabled]="disabled() || closed() || submitting()" (click)="pollSubmit.emit()">
+      {{ label() | translate }}
+    </ion-button>
+    @if (showNextButton()) {
+      <ion-button fill="clear" shape="round" [attr.aria-label]="'POLL_NEXT_QUESTION' | translate" (click)="pollNext.emit()">
+        <ov-icon slot="icon-only" name="chevron_right" />
+      </ion-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: 0.5rem;
+    }
+
+    ion-button {
+      margin: 0;
+    }
+
+    .submit {
+      flex: 1;
+    }
+
+    ov-icon:dir(rtl) {
+      scale: -1 1;
+    }
+  `,
+})
+export class PollControlsComponent {
+  readonly submitting = input.required<boolean>();
+  readonly closed = input.required<boolean>();
+  readonly disabled = input.required<boolean>();
+  readonly showPreviousButton = input.required<boolean>();
+  readonly showNextButton = input.required<boolean>();
+  readonly submitButtonText = input.required<string>();
+  readonly pollSubmit = output<void>();
+  readonly pollPrevious = output<void>();
+  readonly pollNext = output<void>();
+
+  protected readonly label = computed(() => {
+    if (this.closed()) return 'LIVE_POLL_CLOSED';
+    return this.submitting() ? 'SENDING' : this.submitButtonText();
+  });
+}

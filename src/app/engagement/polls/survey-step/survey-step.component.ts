@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { focusOnStep } from '../focus-on-step';
+import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
+import { buildPollItem, getStoredAnswer } from '../poll-item';
+import { PollWriteKeys } from '../poll-write-keys';
+import { PollSubmission, SurveyRun } from '../poll.models';
+import { PollComponent } from '../poll/poll.component';
+import { SurveyHeaderComponent } from '../survey-header/survey-header.component';
+import { getOrderedItems, isPoll } from '../survey-run';
+
+/** The question or intermission that somebody has reached in a survey. */
+@Component({
+  selector: 'ov-survey-step',
+  imports: [PollComponent, PollIntermissionComponent, SurveyHeaderComponent],
+  template: `
+    @if (item(); as item) {
+      @if (isPage() || items().length > 1) {
+        <ov-survey-header [currentCount]="index() + 1" [totalCount]="items().length" />
+      }
+      @if (pollItem(); as pollItem) {
+        <ov-poll
+          [pollItem]="pollItem"
+          [submitting]="submitting()"
+          [showPreviousButton]="isPage() || index() > 0"
+          [showNextButton]="canSkip()"
+          (pollSubmit)="pollSubmit.emit($event)"
+          (pollPrevious)="pollPrevious.emit()"
+          (pollNext)="pollNext.emit()"
+        />
+      } @else {
+        <ov-poll-intermission [message]="item.title" (navButtonClick)="pollNext.emit()" />
+      }
+    }
+  `,
+  styles: ':host { display: block }',
+  host: { tabindex: '-1' },
+})
+export class SurveyStepComponent {
+  private readonly writes = inject(RunningWritesService);
+
+  readonly run = input.required<SurveyRun>();
+  /** A survey on a page of its own always shows its progress, and has a way back from its first question. */
+  readonly isPage = input(false);
+  readonly pollSubmit = output<PollSubmission>();
+  readonly pollPrevious = output<void>();
+  readonly pollNext = output<void>();
+
+  protected readonly items = computed(() => getOrderedItems(this.run().pollGroup));
+  protected readonly index = computed(() => Math.min(this.run().currentIndex, this.items().length - 1));
+  protected readonly item = computed(() => this.items().at(this.index()));
+  protected readonly pollItem = computed(() => {
+    const item = this.item();
+    if (!isPoll(item)) return undefined;
+    return buildPollItem(item, this.run().pollResponses.find(({ poll }) => poll === item.id));
+  });
+  protected readonly submitting = computed(() => {
+    const item = this.item();
+    return isPoll(item) && this.writes.isRunning(PollWriteKeys.answer(item.id));
+  });
+  protected readonly canSkip = computed(() => {
+    const item = this.pollItem();
+    return !!item && (!item.poll.required || getStoredAnswer(item) !== undefined);
+  });
+
+  constructor() {
+    focusOnStep(this.index);
+  }
+}

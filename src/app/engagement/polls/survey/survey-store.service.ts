@@ -1,0 +1,87 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { forkJoin, Subject, switchMap } from 'rxjs';
+import { tapResponse } from '@ngrx/operators';
+import { injectForOpenApp } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { LivePollingSurveysApiService } from '../live-polling-surveys-api.service';
+import { PollWriteKeys } from '../poll-write-keys';
+import { PollSubmission, SurveyRun } from '../poll.models';
+import { getOrderedItems, isComplete, step, submitComplete } from '../survey-run';
+import { SurveysApiService } from '../surveys-api.service';
+
+interface SurveyState {
+  run?: SurveyRun;
+  hasFailed?: boolean;
+}
+
+/** The survey of one `ov-survey`. */
+@Injectable()
+export class SurveyStoreService {
+  private readonly api = inject(SurveysApiService);
+  private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly forOpenApp = injectForOpenApp();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly state = signal<SurveyState>({});
+  private readonly loads = new Subject<number>();
+
+  readonly run = computed(() => this.state().run);
+  readonly hasFailed = computed(() => !!this.state().hasFailed);
+  readonly isEmpty = computed(() => this.is(({ pollGroup }) => !getOrderedItems(pollGroup).length));
+  readonly isComplete = computed(() => this.is(isComplete));
+
+  constructor() {
+    this.loads
+      .pipe(
+        switchMap((pollGroupId) =>
+          this.forOpenApp((appName) =>
+            forkJoin({
+              pollGroup: this.api.getPollGroupDetail(appName, pollGroupId),
+              pollResponses: this.api.getPollResponses(appName),
+            }),
+          ).pipe(
+            tapResponse({
+              next: (loaded) => this.state.set({ run: { ...loaded, currentIndex: 0 } }),
+              error: () => this.state.set({ hasFailed: true }),
+            }),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  initialise(pollGroupId: number): void {
+    this.state.set({});
+    this.loads.next(pollGroupId);
+  }
+
+  nextPollItem(): void {
+    this.updateRun((run) => step(run, 1));
+  }
+
+  prevPollItem(): void {
+    this.updateRun((run) => step(run, -1));
+  }
+
+  /** A failure is told even when the survey has been closed meanwhile. */
+  submitPollItem(submission: PollSubmission): void {
+    const submit$ = this.forOpenApp((appName) => this.votesApi.submitPoll(appName, submission));
+    this.writes.once(PollWriteKeys.answer(submission.pollId), submit$).subscribe({
+      next: () => this.updateRun((run) => submitComplete(run, submission)),
+      error: (error: unknown) => this.toasts.failure(error),
+    });
+  }
+
+  private is(test: (run: SurveyRun) => boolean): boolean {
+    const run = this.run();
+    return !!run && test(run);
+  }
+
+  private updateRun(change: (run: SurveyRun) => SurveyRun): void {
+    this.state.update((state) => ({ ...state, run: state.run && change(state.run) }));
+  }
+}

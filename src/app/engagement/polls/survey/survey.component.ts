@@ -1,0 +1,45 @@
+import { booleanAttribute, Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { focusOnStep } from '../focus-on-step';
+import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
+import { SurveyStepComponent } from '../survey-step/survey-step.component';
+import { SurveyStoreService } from './survey-store.service';
+
+/** Runs a survey inside another screen: beside a session, or in an alert. */
+@Component({
+  selector: 'ov-survey',
+  imports: [LoadFailureComponent, LoadingSpinnerComponent, PollIntermissionComponent, SurveyStepComponent, TranslatePipe],
+  providers: [SurveyStoreService],
+  templateUrl: './survey.component.html',
+  styleUrl: './survey.component.scss',
+  host: { tabindex: '-1' },
+})
+export class SurveyComponent {
+  protected readonly store = inject(SurveyStoreService);
+
+  readonly pollGroupId = input.required<number>();
+  readonly showCompleteButton = input(true);
+  readonly hideCard = input(false, { transform: booleanAttribute });
+  /** The button under the last words has been pressed. */
+  readonly pollCompleted = output<void>();
+
+  private readonly isAuthenticated = toSignal(inject(AuthenticationFacadeService).isAuthenticated());
+  protected readonly needsLogin = computed(
+    () => !!this.store.run()?.pollGroup.login_required && !this.isAuthenticated(),
+  );
+
+  /** Nobody can complete it as it stands, so nobody should be made to. */
+  readonly isUnavailable = computed(() => this.store.hasFailed() || this.store.isEmpty() || this.needsLogin());
+
+  constructor() {
+    effect(() => {
+      const pollGroupId = this.pollGroupId();
+      untracked(() => this.store.initialise(pollGroupId));
+    });
+    focusOnStep(this.store.isComplete);
+  }
+}
