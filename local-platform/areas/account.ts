@@ -44,7 +44,7 @@ export function account({ app, data }: Platform): void {
       reply.header('RefreshToken', login.refresh_token);
       reply.header('X-OV-MFA-Valid', String(valid));
     }
-    return withTags(data, me);
+    return { ...withTags(data, me), user: me.id };
   };
 
   app.get('/edit-profile/', ownProfile);

@@ -24,7 +24,9 @@ export function polls({ app, data, publish }: Platform): void {
   /** The newest first. */
   const ownResponses = ({ person, query }: AnyCall, anonymousId = query.get('anonymous_id')) =>
     data.pollResponses
-      .filter((own) => (person ? own.person === person.id : !!anonymousId && own.anonymous_id === anonymousId))
+      .filter((own) =>
+        person ? own.person === person.id : !!anonymousId && own.anonymous_id === anonymousId,
+      )
       .reverse();
 
   const showGroup = (call: AnyCall, group: PollGroup) =>
@@ -137,7 +139,7 @@ export function polls({ app, data, publish }: Platform): void {
   });
 
   app.get('/users/:id/email-survey-responses/', (call) => {
-    if (call.id() !== call.me.user) throw forbidden();
+    if (call.id() !== call.me.id) throw forbidden();
     const lines = pollsOf(call).flatMap(({ id, title, choicepoll }) => {
       const response = ownResponses(call).find(({ poll }) => poll === id)?.response;
       const answer = Array.isArray(response)

@@ -26,7 +26,12 @@ import {
 import { createActions, createModules, createObservers } from './modules.ts';
 import { createFramedPages, createHtmlPages } from './pages.ts';
 import { createPeople, createPeopleTags, createPeopleVisibility } from './people.ts';
-import { createLivePollGroups, createPollGroups, createPollResponses, createVoteAllowances } from './polls.ts';
+import {
+  createLivePollGroups,
+  createPollGroups,
+  createPollResponses,
+  createVoteAllowances,
+} from './polls.ts';
 import {
   createCustomFieldGroups,
   createCustomFields,

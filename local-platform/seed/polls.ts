@@ -155,16 +155,26 @@ export function createPollGroups(): PollGroup[] {
         completion_message: '<h2>Thank you!</h2><p>The programme committee reads every answer.</p>',
       },
     ),
-    group(3, 'Session feedback', [required(stars(31, 'How was this session?')), text(32, 'Anything to add?')], {
-      completion_message: '<p>Thank you, we will pass it on to the speakers.</p>',
-    }),
+    group(
+      3,
+      'Session feedback',
+      [required(stars(31, 'How was this session?')), text(32, 'Anything to add?')],
+      {
+        completion_message: '<p>Thank you, we will pass it on to the speakers.</p>',
+      },
+    ),
     group(4, 'Poster feedback', [stars(41, 'How clear is this poster?'), text(42, 'A word to its authors')], {
       completion_message: '<p>Thank you, the authors will hear from you.</p>',
     }),
-    group(5, 'Dinner on the terrace', [required(choice(51, 'What would you like?', ['Fish', 'Meat', 'Vegan']))], {
-      module: 8,
-      completion_message: '<p>The kitchen knows. See you at seven!</p>',
-    }),
+    group(
+      5,
+      'Dinner on the terrace',
+      [required(choice(51, 'What would you like?', ['Fish', 'Meat', 'Vegan']))],
+      {
+        module: 8,
+        completion_message: '<p>The kitchen knows. See you at seven!</p>',
+      },
+    ),
     group(6, 'Forecasts everybody can read', [
       slider(61, 'How far do you trust a forecast for next week?', 'Not at all', 'Blindly'),
     ]),

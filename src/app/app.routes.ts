@@ -54,7 +54,12 @@ const modulePages: Routes = [
   },
   { path: ModuleTypePath.infoPage, data: focused, component: Error404Component },
   { path: ModuleTypePath.infobooth, redirectTo: ModuleTypePath.infoPage },
-  { path: ModuleTypePath.livepolling, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.livepolling,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@polls/live-polling/live-polling-module.module')).LivePollingModuleModule,
+  },
   {
     path: ModuleTypePath.livestream,
     data: focused,
@@ -69,7 +74,11 @@ const modulePages: Routes = [
   },
   { path: ModuleTypePath.qanda, data: focused, component: Error404Component },
   { path: ModuleTypePath.socialmedia, data: focused, component: Error404Component },
-  { path: ModuleTypePath.survey, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.survey,
+    data: focused,
+    loadChildren: async () => (await import('@polls/surveys/surveys-module.module')).SurveysModuleModule,
+  },
   { path: ModuleTypePath.widget, data: focused, component: Error404Component },
   { path: ModuleTypePath.mingla, data: focused, component: Error404Component },
   {
@@ -114,7 +123,7 @@ const userPages: Routes = [
   {
     path: UserPagePath.surveys,
     data: { ...named('PAGE_TITLE_SURVEYS'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@polls/surveys/user-surveys.module')).UserSurveysModule,
   },
   {
     path: UserPagePath.account,
@@ -207,7 +216,7 @@ const appPages: Routes = [
   {
     path: RoutePath.livePoll,
     data: { ...namedBy('livePollDetail'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@polls/live-polling/live-polling.module')).LivePollingModule,
   },
   {
     path: RoutePath.liveStream,
@@ -227,7 +236,11 @@ const appPages: Routes = [
     loadChildren: async () => (await import('@people/people.module')).PeopleModule,
   },
   { path: RoutePath.qanda, data: focused, component: Error404Component },
-  { path: RoutePath.poll, data: { ...namedBy('pollDetail'), ...focused }, component: Error404Component },
+  {
+    path: RoutePath.poll,
+    data: { ...namedBy('pollDetail'), ...focused },
+    loadChildren: async () => (await import('@polls/surveys/surveys.module')).SurveysModule,
+  },
   {
     path: `${RoutePath.module}/:${RouteParam.moduleId}`,
     canActivate: [ModuleGuard],

@@ -39,6 +39,8 @@ export interface IdentityProvider {
 /** The signed-in person's own profile, preferences and permissions. */
 export interface AuthenticatedPerson {
   id: number;
+  /** The id of their account. */
+  user: number;
   title: string;
   first_name: string;
   last_name: string;

@@ -8,12 +8,25 @@ import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@ui/lists/stream-operators';
-import { areAllResponsesCast, getLiveIntermission, getLivePollItem, withVotes } from '../polls/live-poll-group-item';
+import {
+  areAllResponsesCast,
+  getLiveIntermission,
+  getLivePollItem,
+  withVotes,
+} from '../polls/live-poll-group-item';
 import { LivePollingApiService } from '../polls/live-polling-api.service';
 import { LivePollingSurveysApiService } from '../polls/live-polling-surveys-api.service';
 import { LivePollsService } from '../polls/live-polls.service';
 import { PollWriteKeys } from '../polls/poll-write-keys';
-import { LivePollGroup, LivePollGroupItem, PollResponseObject, PollResults, PollResultType, PollSubmission, ProxyVotes } from '../polls/poll.models';
+import {
+  LivePollGroup,
+  LivePollGroupItem,
+  PollResponseObject,
+  PollResults,
+  PollResultType,
+  PollSubmission,
+  ProxyVotes,
+} from '../polls/poll.models';
 
 const RESULTS_REFRESH_MS = 5000;
 
@@ -70,7 +83,8 @@ export class LivePollPanelStoreService {
 
   /** Also while the first of them are still missing, so that a failed request is made up for. */
   private readonly followsResults = computed(
-    () => !!this.resultsId() && !this.pollItem()?.poll.textpoll && !this.areResultsHidden() && !this.isClosed(),
+    () =>
+      !!this.resultsId() && !this.pollItem()?.poll.textpoll && !this.areResultsHidden() && !this.isClosed(),
   );
 
   constructor() {
@@ -82,7 +96,14 @@ export class LivePollPanelStoreService {
       merge(this.resultLoads, ticks$).pipe(refreshMap(() => this.fetchLivePollResults())),
       this.realtime.reconnected$.pipe(tap(() => this.reload())),
       this.realtime
-        .getChanges<{ id: number }>('livepollgroup', 'pollgroup', 'poll', 'choicepoll', 'ratingpoll', 'pollintermission')
+        .getChanges<{ id: number }>(
+          'livepollgroup',
+          'pollgroup',
+          'poll',
+          'choicepoll',
+          'ratingpoll',
+          'pollintermission',
+        )
         .pipe(
           filter((change) => this.isConcernedBy(change)),
           tap((change) => this.follow(change)),
@@ -109,7 +130,11 @@ export class LivePollPanelStoreService {
 
   submitProxyResponses(votes: ProxyVotes): void {
     const submit$ = this.forOpenApp((appName) => this.votesApi.submitProxyVotes(appName, votes));
-    this.cast(this.writes.once(PollWriteKeys.proxyVotes(votes.pollId), submit$), votes, 'SURVEYS_PROXY_SAVE_MESSAGE');
+    this.cast(
+      this.writes.once(PollWriteKeys.proxyVotes(votes.pollId), submit$),
+      votes,
+      'SURVEYS_PROXY_SAVE_MESSAGE',
+    );
   }
 
   showResults(): void {
@@ -186,7 +211,9 @@ export class LivePollPanelStoreService {
           this.resultLoads.next();
         },
         error: () => {
-          const failure = this.state().livePollGroup ? 'LIVE_POLL_ERROR_LIVE_POLLS' : 'LIVE_POLL_ERROR_POLL_GROUPS';
+          const failure = this.state().livePollGroup
+            ? 'LIVE_POLL_ERROR_LIVE_POLLS'
+            : 'LIVE_POLL_ERROR_POLL_GROUPS';
           this.patch({ loading: false, failure });
         },
       }),
@@ -212,7 +239,11 @@ export class LivePollPanelStoreService {
   }
 }
 
-function getPollResultType({ choice_result, choice_totals, rating_result }: PollResults): PollResultType | undefined {
+function getPollResultType({
+  choice_result,
+  choice_totals,
+  rating_result,
+}: PollResults): PollResultType | undefined {
   if (choice_result && choice_totals) return PollResultType.MultiChoice;
   return rating_result == null ? undefined : PollResultType.Rating;
 }

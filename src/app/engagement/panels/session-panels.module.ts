@@ -26,7 +26,12 @@ export type SessionPanelName = keyof SessionPanelInputs;
  *
  *     [SessionPanelTab.Chat]: async () => (await import('../chat-panel/chat-panel.component')).ChatPanelComponent,
  */
-export const SessionPanelsModule: { readonly [Name in SessionPanelName]?: () => Promise<Type<unknown>> } = {};
+export const SessionPanelsModule: { readonly [Name in SessionPanelName]?: () => Promise<Type<unknown>> } = {
+  [SessionPanelTab.Polls]: async () =>
+    (await import('../live-poll-panel/live-poll-panel.component')).LivePollPanelComponent,
+  [SessionPanelTab.Feedback]: async () =>
+    (await import('../survey-panel/survey-panel.component')).SurveyPanelComponent,
+};
 
 /** What the organiser has switched on for a session or poster. */
 export interface PanelSwitches {

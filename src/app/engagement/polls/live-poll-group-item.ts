@@ -1,5 +1,12 @@
 import { buildPollItem, isAnswerable, toPollResponse } from './poll-item';
-import { LivePollGroup, LivePollGroupItem, LivePollItem, PollIntermission, PollSubmission, ProxyVotes } from './poll.models';
+import {
+  LivePollGroup,
+  LivePollGroupItem,
+  LivePollItem,
+  PollIntermission,
+  PollSubmission,
+  ProxyVotes,
+} from './poll.models';
 
 /** The id of the poll on air, unless nothing or an intermission is. */
 export function getLivePollId({ content_type, object_id }: LivePollGroup): number | undefined {
@@ -16,13 +23,20 @@ export function getLivePollItem(item: LivePollGroupItem): LivePollItem | undefin
   };
 }
 
-export function getLiveIntermission({ livePollGroup, pollGroup }: LivePollGroupItem): PollIntermission | undefined {
+export function getLiveIntermission({
+  livePollGroup,
+  pollGroup,
+}: LivePollGroupItem): PollIntermission | undefined {
   return livePollGroup.content_type === 'pollintermission'
     ? pollGroup?.intermissions.find(({ id }) => id === livePollGroup.object_id)
     : undefined;
 }
 
-export function areAllResponsesCast({ pollResponse, proxyResponses, totalVoteCount }: LivePollGroupItem): boolean {
+export function areAllResponsesCast({
+  pollResponse,
+  proxyResponses,
+  totalVoteCount,
+}: LivePollGroupItem): boolean {
   return [pollResponse, ...proxyResponses].filter((response) => response != null).length === totalVoteCount;
 }
 

@@ -21,15 +21,23 @@ export class LivePollingApiService {
   private readonly authentication = inject(AuthenticationFacadeService);
 
   getLivePollingModule(appName: string, moduleId: number): Observable<LivePollingModuleSettings> {
-    return this.http.get<LivePollingModuleSettings>(ApiUrls.fullUrl(appName, ApiUrls.livePollingModule(moduleId)));
+    return this.http.get<LivePollingModuleSettings>(
+      ApiUrls.fullUrl(appName, ApiUrls.livePollingModule(moduleId)),
+    );
   }
 
   getLivePollGroup(appName: string, id: number): Observable<LivePollGroup> {
     return this.http.get<LivePollGroup>(ApiUrls.fullUrl(appName, ApiUrls.livePollGroup(id)));
   }
 
-  getPollResponse(appName: string, pollId: number, object: PollResponseObject): Observable<PollResponse | null> {
-    return this.http.get<PollResponse | null>(ApiUrls.fullUrl(appName, this.getPollResponseUrl(pollId, object)));
+  getPollResponse(
+    appName: string,
+    pollId: number,
+    object: PollResponseObject,
+  ): Observable<PollResponse | null> {
+    return this.http.get<PollResponse | null>(
+      ApiUrls.fullUrl(appName, this.getPollResponseUrl(pollId, object)),
+    );
   }
 
   getPollResults(appName: string, pollId: number): Observable<PollResults> {
@@ -41,7 +49,11 @@ export class LivePollingApiService {
     const token = currentValue(this.authentication.getAnonymousTokenIfUnauthenticated());
     if (token) return PollApiPaths.pollResponseAnonymous(pollId, token);
     if (!objectId) return PollApiPaths.pollResponse(pollId);
-    return PollApiPaths.pollSessionResponse(pollId, objectId, remapContentType(contentType || PollResponseContentType.Session));
+    return PollApiPaths.pollSessionResponse(
+      pollId,
+      objectId,
+      remapContentType(contentType || PollResponseContentType.Session),
+    );
   }
 }
 

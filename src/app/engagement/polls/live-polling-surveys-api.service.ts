@@ -28,10 +28,15 @@ export class LivePollingSurveysApiService {
   }
 
   emailSurveys(appName: string, userId: number): Observable<unknown> {
-    return this.http.get(ApiUrls.fullUrl(appName, ApiUrls.emailSurveys(userId)), { responseType: 'arraybuffer' });
+    return this.http.get(ApiUrls.fullUrl(appName, ApiUrls.emailSurveys(userId)), {
+      responseType: 'arraybuffer',
+    });
   }
 
-  getTotalVoteCount(appName: string, pollId: number): Observable<{ total_vote_count?: number | null } | null> {
+  getTotalVoteCount(
+    appName: string,
+    pollId: number,
+  ): Observable<{ total_vote_count?: number | null } | null> {
     return this.http.get(ApiUrls.fullUrl(appName, PollApiPaths.totalVoteCount(pollId)));
   }
 

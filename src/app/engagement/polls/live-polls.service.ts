@@ -40,7 +40,12 @@ export class LivePollsService {
     ]).pipe(map(([pollGroup, votes]) => ({ livePollGroup, pollGroup, ...votes })));
   }
 
-  private fetchVotes(appName: string, pollId: number, object: PollResponseObject, known: Votes): Observable<Votes> {
+  private fetchVotes(
+    appName: string,
+    pollId: number,
+    object: PollResponseObject,
+    known: Votes,
+  ): Observable<Votes> {
     return forkJoin({
       pollResponse: this.api.getPollResponse(appName, pollId, object).pipe(
         map((response) => response ?? undefined),

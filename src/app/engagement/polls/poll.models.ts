@@ -113,7 +113,7 @@ export interface PollResults {
 }
 
 export const PollResultType = { MultiChoice: 0, Rating: 1 } as const;
-export type PollResultType = EnumValue<typeof PollResultType>;
+export type PollResultType = (typeof PollResultType)[keyof typeof PollResultType];
 
 /** What an answer can be tied to, as it is sent. */
 export const PollResponseContentType = {

@@ -21,7 +21,9 @@ export class SurveysApiService {
   }
 
   getPollGroupsForModule(appName: string, moduleId: number): Observable<PollGroupSummary[]> {
-    return this.http.get<PollGroupSummary[]>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroupsForModule(moduleId)));
+    return this.http.get<PollGroupSummary[]>(
+      ApiUrls.fullUrl(appName, PollApiPaths.pollGroupsForModule(moduleId)),
+    );
   }
 
   getPollGroupDetail(appName: string, groupId: number): Observable<PollGroup> {

@@ -11,8 +11,9 @@ import { PollItem, PollResults } from '../../polls/poll.models';
     <ul>
       @for (row of rows(); track row.id) {
         <li>
-          <span><bdi>{{ row.text }}</bdi></span>&ngsp;
-          <b dir="ltr">{{ row.percent | number: '1.0-1' }}%</b>&ngsp;
+          <span
+            ><bdi>{{ row.text }}</bdi></span
+          >&ngsp; <b dir="ltr">{{ row.percent | number: '1.0-1' }}%</b>&ngsp;
           <div class="bar"><div [style.inline-size.%]="row.percent"></div></div>
           @if (showNumericResults()) {
             <p>{{ 'LIVE_POLL_VOTES' | translate: { votes: row.votes } }}</p>

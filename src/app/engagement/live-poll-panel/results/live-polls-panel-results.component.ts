@@ -12,7 +12,9 @@ import { LivePollRatingResultComponent } from './live-poll-rating-result.compone
   imports: [IonButton, LivePollMultiChoiceResultComponent, LivePollRatingResultComponent, TranslatePipe],
   template: `
     <header>
-      <h2><bdi>{{ pollItem().poll.title }}</bdi></h2>
+      <h2>
+        <bdi>{{ pollItem().poll.title }}</bdi>
+      </h2>
       @if (isAnswered()) {
         <p>{{ 'SURVEYS_BLURB_ANSWERED' | translate }}</p>
       }
@@ -27,7 +29,9 @@ import { LivePollRatingResultComponent } from './live-poll-rating-result.compone
       <ov-live-poll-rating-result [ratingPoll]="ratingPoll" [average]="pollResults().rating_result ?? 0" />
     }
     @if (canGoBack()) {
-      <ion-button fill="outline" (click)="backClicked.emit()">{{ 'LIVE_POLL_RESULTS_BACK' | translate }}</ion-button>
+      <ion-button fill="outline" (click)="backClicked.emit()">{{
+        'LIVE_POLL_RESULTS_BACK' | translate
+      }}</ion-button>
     }
   `,
   styleUrl: './live-polls-panel-results.component.scss',

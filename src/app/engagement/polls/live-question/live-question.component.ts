@@ -33,7 +33,9 @@ export class LiveQuestionComponent {
   /** How many are still to be cast. */
   protected readonly proxyVotes = computed(() => {
     const { allowedNumberOfResponses, hasSubmittedProxyResponses } = this.pollItem();
-    return this.isAuthenticated() && !hasSubmittedProxyResponses ? Math.max(0, allowedNumberOfResponses - 1) : 0;
+    return this.isAuthenticated() && !hasSubmittedProxyResponses
+      ? Math.max(0, allowedNumberOfResponses - 1)
+      : 0;
   });
   /** Outlasts reloads; it ends with the question, or when the server has the votes. */
   protected readonly isViewingProxyVotes = linkedSignal({

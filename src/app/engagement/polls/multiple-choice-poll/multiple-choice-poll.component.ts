@@ -14,7 +14,12 @@ interface ChoicePollChoiceFormItem {
   imports: [IconComponent],
   template: `
     @for (item of formItems(); track item.id) {
-      <button type="button" [attr.aria-pressed]="item.selected" [disabled]="item.disabled" (click)="toggle(item)">
+      <button
+        type="button"
+        [attr.aria-pressed]="item.selected"
+        [disabled]="item.disabled"
+        (click)="toggle(item)"
+      >
         <span class="mark" [class.round]="isSingleChoice()"><ov-icon name="check" /></span>
         <bdi>{{ item.text }}</bdi>
       </button>
@@ -33,7 +38,8 @@ export class MultipleChoicePollComponent {
     () => this.choicePoll().min_choices === 1 && this.choicePoll().max_choices === 1,
   );
   protected readonly formItems = computed((): ChoicePollChoiceFormItem[] => {
-    const isFull = !this.isSingleChoice() && this.selected().length >= (this.choicePoll().max_choices || Infinity);
+    const isFull =
+      !this.isSingleChoice() && this.selected().length >= (this.choicePoll().max_choices || Infinity);
     return this.choices().map(({ id, text }) => {
       const selected = this.selected().includes(id);
       return { id, text, selected, disabled: this.disabled() || (isFull && !selected) };

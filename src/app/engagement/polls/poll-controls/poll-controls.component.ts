@@ -9,15 +9,29 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   imports: [IconComponent, IonButton, TranslatePipe],
   template: `
     @if (showPreviousButton()) {
-      <ion-button fill="clear" shape="round" [attr.aria-label]="'POLL_PREV_QUESTION' | translate" (click)="pollPrevious.emit()">
+      <ion-button
+        fill="clear"
+        shape="round"
+        [attr.aria-label]="'POLL_PREV_QUESTION' | translate"
+        (click)="pollPrevious.emit()"
+      >
         <ov-icon slot="icon-only" name="chevron_left" />
       </ion-button>
     }
-    <ion-button class="submit" [disabled]="disabled() || closed() || submitting()" (click)="pollSubmit.emit()">
+    <ion-button
+      class="submit"
+      [disabled]="disabled() || closed() || submitting()"
+      (click)="pollSubmit.emit()"
+    >
       {{ label() | translate }}
     </ion-button>
     @if (showNextButton()) {
-      <ion-button fill="clear" shape="round" [attr.aria-label]="'POLL_NEXT_QUESTION' | translate" (click)="pollNext.emit()">
+      <ion-button
+        fill="clear"
+        shape="round"
+        [attr.aria-label]="'POLL_NEXT_QUESTION' | translate"
+        (click)="pollNext.emit()"
+      >
         <ov-icon slot="icon-only" name="chevron_right" />
       </ion-button>
     }

@@ -2,7 +2,10 @@ import { ChoicePoll, Poll, PollAnswer } from '../poll.models';
 
 export function isValidAnswer({ choicepoll, textpoll }: Poll, answer: PollAnswer | undefined): boolean {
   if (Array.isArray(answer)) {
-    return answer.length >= (choicepoll?.min_choices ?? 0) && answer.length <= (choicepoll?.max_choices || Infinity);
+    return (
+      answer.length >= (choicepoll?.min_choices ?? 0) &&
+      answer.length <= (choicepoll?.max_choices || Infinity)
+    );
   }
   if (typeof answer === 'string') return !!answer && answer.length <= (textpoll?.character_limit || Infinity);
   return answer !== undefined;

@@ -12,7 +12,13 @@ import { getChoiceBlurb, isValidAnswer } from './answer-rules';
 /** One question of any kind. It holds the answer while it is being made, and hands it to whoever sends it. */
 @Component({
   selector: 'ov-poll',
-  imports: [MultipleChoicePollComponent, PollControlsComponent, RatingPollComponent, TextPollComponent, TranslatePipe],
+  imports: [
+    MultipleChoicePollComponent,
+    PollControlsComponent,
+    RatingPollComponent,
+    TextPollComponent,
+    TranslatePipe,
+  ],
   templateUrl: './poll.component.html',
   styleUrl: './poll.component.scss',
   host: { role: 'group', '[attr.aria-label]': 'poll().title' },
@@ -59,7 +65,9 @@ export class PollComponent {
     return single_response_only && poll_type !== PollTypeEnum.Text && this.storedAnswer() !== undefined;
   });
   protected readonly isLocked = computed(() => this.isAnswered() || this.submitting() || this.closed());
-  protected readonly canSubmit = computed(() => !this.isAnswered() && isValidAnswer(this.poll(), this.answer()));
+  protected readonly canSubmit = computed(
+    () => !this.isAnswered() && isValidAnswer(this.poll(), this.answer()),
+  );
   protected readonly blurb = computed(() => {
     if (this.isAnswered()) return 'SURVEYS_BLURB_ANSWERED';
     const { choicepoll } = this.poll();

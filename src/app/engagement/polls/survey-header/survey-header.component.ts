@@ -6,7 +6,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'ov-survey-header',
   imports: [TranslatePipe],
   template: `
-    <p role="status">{{ 'POLL_QUESTION_HEADER' | translate: { value: currentCount(), max: totalCount() } }}</p>
+    <p role="status">
+      {{ 'POLL_QUESTION_HEADER' | translate: { value: currentCount(), max: totalCount() } }}
+    </p>
     <div class="bar"><div [style.inline-size.%]="percent()"></div></div>
   `,
   styleUrl: './survey-header.component.scss',

@@ -52,7 +52,10 @@ export class SurveyStepComponent {
   protected readonly pollItem = computed(() => {
     const item = this.item();
     if (!isPoll(item)) return undefined;
-    return buildPollItem(item, this.run().pollResponses.find(({ poll }) => poll === item.id));
+    return buildPollItem(
+      item,
+      this.run().pollResponses.find(({ poll }) => poll === item.id),
+    );
   });
   protected readonly submitting = computed(() => {
     const item = this.item();

@@ -1,4 +1,13 @@
-import { booleanAttribute, Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -12,7 +21,13 @@ import { SurveyStoreService } from './survey-store.service';
 /** Runs a survey inside another screen: beside a session, or in an alert. */
 @Component({
   selector: 'ov-survey',
-  imports: [LoadFailureComponent, LoadingSpinnerComponent, PollIntermissionComponent, SurveyStepComponent, TranslatePipe],
+  imports: [
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    PollIntermissionComponent,
+    SurveyStepComponent,
+    TranslatePipe,
+  ],
   providers: [SurveyStoreService],
   templateUrl: './survey.component.html',
   styleUrl: './survey.component.scss',
@@ -33,7 +48,9 @@ export class SurveyComponent {
   );
 
   /** Nobody can complete it as it stands, so nobody should be made to. */
-  readonly isUnavailable = computed(() => this.store.hasFailed() || this.store.isEmpty() || this.needsLogin());
+  readonly isUnavailable = computed(
+    () => this.store.hasFailed() || this.store.isEmpty() || this.needsLogin(),
+  );
 
   constructor() {
     effect(() => {

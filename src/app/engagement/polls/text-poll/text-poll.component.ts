@@ -20,7 +20,9 @@ import { TextPoll } from '../poll.models';
       (input)="value.set(field.value)"
     ></textarea>
     @if (limit) {
-      <p [class.too-long]="isTooLong"><bdi dir="ltr">{{ value().length }} / {{ limit }}</bdi></p>
+      <p [class.too-long]="isTooLong">
+        <bdi dir="ltr">{{ value().length }} / {{ limit }}</bdi>
+      </p>
     }
   `,
   styleUrl: './text-poll.component.scss',

@@ -4,12 +4,13 @@ import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { DeeplinkService } from '@core/services/deeplink.service';
 import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { AlertSurveyContainerComponent } from '../alert-survey-container/alert-survey-container.component';
 import { InboxCardComponent } from '../inbox-card/inbox-card.component';
 
 /** An entry of the inbox that stands for an alert. */
 @Component({
   selector: 'ov-alert-list-item',
-  imports: [CompileHtmlDirective, InboxCardComponent, IonButton],
+  imports: [AlertSurveyContainerComponent, CompileHtmlDirective, InboxCardComponent, IonButton],
   template: `
     <ov-inbox-card
       [title]="alert().title"
@@ -23,6 +24,9 @@ import { InboxCardComponent } from '../inbox-card/inbox-card.component';
       (unarchive)="unarchive.emit()"
     >
       <div class="text" [ovCompileHtml]="text()"></div>
+      @if (surveyId(); as surveyId) {
+        <ov-alert-survey-container [pollGroupId]="surveyId" />
+      }
       @if (link(); as link) {
         <ion-button fill="outline" (click)="open(link)">{{ alert().cta_button_text }}</ion-button>
       }
@@ -43,6 +47,10 @@ export class AlertListItemComponent {
   protected readonly text = computed(() => {
     const { description_rich, description, description_short } = this.alert();
     return description_rich || description || description_short;
+  });
+  protected readonly surveyId = computed(() => {
+    const { alert_type, embedded_survey_id } = this.alert();
+    return alert_type === AlertTypeEnum.Popup && embedded_survey_id;
   });
   protected readonly link = computed(() => {
     const { alert_type, deeplink_url } = this.alert();

@@ -1,5 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { SurveyComponent } from '@engagement/polls/survey/survey.component';
 import { Alert } from '@shell/notifications/notifications.models';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
@@ -11,11 +12,19 @@ import { AlertsActions } from '../alerts.actions';
 /** An alert that somebody has to close, and has read then. */
 @Component({
   selector: 'ov-alert-popup-modal',
-  imports: [CompileHtmlDirective, ContentScrollbarDirective, IonContent, ModalComponent],
+  imports: [CompileHtmlDirective, ContentScrollbarDirective, IonContent, ModalComponent, SurveyComponent],
   template: `
-    <ov-modal icon="notifications_active" [header]="alert().title" (closeClicked)="dismiss()">
+    <ov-modal
+      icon="notifications_active"
+      [header]="alert().title"
+      [canClose]="canClose()"
+      (closeClicked)="dismiss()"
+    >
       <ion-content ovContentScrollbar>
         <div [ovCompileHtml]="alert().description_rich"></div>
+        @if (alert().embedded_survey_id; as surveyId) {
+          <ov-survey [pollGroupId]="surveyId" (pollCompleted)="dismiss()" />
+        }
       </ion-content>
     </ov-modal>
   `,
@@ -26,6 +35,13 @@ export class AlertPopupModalComponent {
   private readonly closeDialog = injectCloseDialog();
 
   readonly alert = input.required<Alert>();
+
+  private readonly survey = viewChild(SurveyComponent);
+  /** A mandatory alert ends with its survey, unless there is none that could be completed. */
+  protected readonly canClose = computed(() => {
+    const { mandatory_completion, embedded_survey_id } = this.alert();
+    return !mandatory_completion || !embedded_survey_id || !!this.survey()?.isUnavailable();
+  });
 
   protected dismiss(): void {
     this.facade.dispatch(AlertsActions.markAsRead({ alert: this.alert() }));

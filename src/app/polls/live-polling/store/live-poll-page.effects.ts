@@ -1,0 +1,202 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import { ignoreElements, map, merge, mergeMap, Observable, startWith, switchMap, takeUntil, tap } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
+import { AnalyticsService } from '@core/analytics/analytics.service';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
+import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';
+import { LivePollsService } from '@engagement/polls/live-polls.service';
+import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
+import { PollResponseObject } from '@engagement/polls/poll.models';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { refreshMap } from '@ui/lists/stream-operators';
+import { readPollResponseObject } from '../../poll-route-params';
+import { PollTriggersService } from '../../poll-triggers.service';
+import { LivePollingFacadeService } from './live-polling-facade.service';
+import { LivePollingApiActions, LivePollPageActions } from './live-polling.actions';
+
+const RESOURCES = [
+  'pollgroup',
+  'livepollgroup',
+  'poll',
+  'pollintermission',
+  'ratingpoll',
+  'textpoll',
+  'choicepoll',
+  'pollresponse',
+];
+
+@Injectable()
+export class LivePollPageEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(LivePollingApiService);
+  private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly facade = inject(LivePollingFacadeService);
+  private readonly livePolls = inject(LivePollsService);
+  private readonly request = injectAppRequest();
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly dialogs = inject(DialogService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly toasts = inject(ToastService);
+  private readonly triggers = inject(PollTriggersService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly entered$ = this.actions$.pipe(ofType(LivePollPageActions.enterPage));
+  private readonly updates$ = merge(this.realtime.whenChanged(...RESOURCES), this.realtime.reconnected$);
+  /** A reload that set out before one's own vote was stored would take it off the screen again. */
+  private readonly restarts$ = this.actions$.pipe(
+    ofType(
+      LivePollingApiActions.submitPollSuccess,
+      LivePollingApiActions.submitProxyVotesSuccess,
+      LivePollPageActions.retry,
+    ),
+  );
+
+  readonly loadLivePollPageData$ = createEffect(() =>
+    this.entered$.pipe(
+      switchMap(({ livePollGroupId }) =>
+        this.restarts$.pipe(
+          startWith(undefined),
+          switchMap(() =>
+            this.updates$.pipe(
+              startWith(undefined),
+              refreshMap(() => this.load(livePollGroupId)),
+            ),
+          ),
+          takeUntil(this.actions$.pipe(ofType(LivePollPageActions.leavePage))),
+        ),
+      ),
+    ),
+  );
+
+  /** Voting doesn't depend on them. */
+  readonly loadTriggers$ = createEffect(() =>
+    this.entered$.pipe(
+      switchMap(() =>
+        this.request(
+          (appName) => this.triggers.fetch(appName),
+          () => [],
+          () => [],
+        ),
+      ),
+    ),
+  );
+
+  readonly sendLivePollingPageAnalytics$ = createEffect(
+    () =>
+      this.entered$.pipe(
+        tap(({ livePollGroupId }) =>
+          this.analytics.emit(this.analyticsOptions.viewPage('live_poll', livePollGroupId)),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly submitPoll$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LivePollPageActions.submitPoll),
+      concatLatestFrom(() => [this.facade.getLivePollGroupItem(), this.authentication.isAuthenticated()]),
+      mergeMap(([{ submission }, item, isAuthenticated]) => {
+        if (item?.pollGroup?.login_required && !isAuthenticated) {
+          return this.dialogs.showError({ message: 'POLL_MUST_LOGIN' }).pipe(ignoreElements());
+        }
+        const { objectId = null, contentType = null } = this.getObject();
+        return this.writes.once(
+          PollWriteKeys.answer(submission.pollId),
+          this.request(
+            (appName) => this.votesApi.submitPoll(appName, { ...submission, objectId, contentType }),
+            () => LivePollingApiActions.submitPollSuccess({ votes: submission }),
+            LivePollingApiActions.submitPollFailure,
+          ),
+        );
+      }),
+    ),
+  );
+
+  readonly submitProxyVotes$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LivePollPageActions.submitProxyVotes),
+      mergeMap(({ votes }) =>
+        this.writes.once(
+          PollWriteKeys.proxyVotes(votes.pollId),
+          this.request(
+            (appName) => this.votesApi.submitProxyVotes(appName, votes),
+            () => LivePollingApiActions.submitProxyVotesSuccess({ votes }),
+            LivePollingApiActions.submitProxyVotesFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly confirmAnswer$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LivePollingApiActions.submitPollSuccess),
+        tap(({ votes }) => {
+          this.toasts.success('RESPONSE_SUBMITTED');
+          void this.triggers.handle(votes);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly confirmProxyVotes$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LivePollingApiActions.submitProxyVotesSuccess),
+        tap(() => this.toasts.success('SURVEYS_PROXY_SAVE_MESSAGE')),
+      ),
+    { dispatch: false },
+  );
+
+  readonly reportFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LivePollingApiActions.submitPollFailure, LivePollingApiActions.submitProxyVotesFailure),
+        tap(({ error }) => this.toasts.failure(error)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly navigateToHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LivePollPageActions.backToHome),
+      map(() => AppRoutingActions.goToAppPage({ urlSegments: [] })),
+    ),
+  );
+
+  private load(livePollGroupId: number): Observable<Action> {
+    const shown = currentValue(this.facade.getLivePollGroupItem());
+    return this.request(
+      (appName) =>
+        this.api.getLivePollGroup(appName, livePollGroupId).pipe(
+          switchMap((group) => {
+            if (!group.pollgroups.length) throw new Error(`Live poll ${group.id} has no questions.`);
+            return this.livePolls.fetchLivePolls(appName, group, this.getObject(), shown);
+          }),
+        ),
+      (item) => LivePollingApiActions.getLivepollPageDataSuccess({ item }),
+      shown
+        ? LivePollingApiActions.reloadLivepollPageDataFailure
+        : LivePollingApiActions.getLivepollPageDataFailure,
+    );
+  }
+
+  private getObject(): PollResponseObject {
+    return readPollResponseObject(currentValue(this.routing.getQueryParams()));
+  }
+}

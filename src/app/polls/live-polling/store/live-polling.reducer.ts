@@ -1,0 +1,74 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { getLiveIntermission, getLivePollItem, withVotes } from '@engagement/polls/live-poll-group-item';
+import { LivePollGroupItem, LivePollingModuleSettings } from '@engagement/polls/poll.models';
+import {
+  LivePollingApiActions,
+  LivePollingLandingPageActions,
+  LivePollPageActions,
+} from './live-polling.actions';
+
+interface LivePollingState {
+  /** By module id. */
+  livePollingModules: Partial<Record<number, LivePollingModuleSettings>>;
+  /** Of the open page, once it has been loaded. */
+  item: LivePollGroupItem | undefined;
+  hasReloadFailed: boolean;
+  hasModuleFailed: boolean;
+}
+
+const initialState: LivePollingState = {
+  livePollingModules: {},
+  item: undefined,
+  hasReloadFailed: false,
+  hasModuleFailed: false,
+};
+
+export const livePollingFeature = createFeature({
+  name: 'livePolling',
+  reducer: createReducer(
+    initialState,
+    on(AppCoreActions.initialiseApp, (): LivePollingState => initialState),
+    on(
+      LivePollPageActions.enterPage,
+      LivePollPageActions.leavePage,
+      LivePollingLandingPageActions.enterPage,
+      ({ livePollingModules }): LivePollingState => ({ ...initialState, livePollingModules }),
+    ),
+    on(LivePollingApiActions.getLivepollPageDataSuccess, (state, { item }): LivePollingState => ({
+      ...state,
+      item,
+      hasReloadFailed: false,
+    })),
+    on(LivePollingApiActions.reloadLivepollPageDataFailure, (state): LivePollingState => ({
+      ...state,
+      hasReloadFailed: true,
+    })),
+    on(LivePollingApiActions.getLivepollingLandingPageDataFailure, (state): LivePollingState => ({
+      ...state,
+      hasModuleFailed: true,
+    })),
+    on(
+      LivePollingApiActions.submitPollSuccess,
+      LivePollingApiActions.submitProxyVotesSuccess,
+      (state, { votes }): LivePollingState => ({
+        ...state,
+        item: state.item && withVotes(state.item, votes),
+      }),
+    ),
+    on(
+      LivePollingApiActions.getLivepollingLandingPageDataSuccess,
+      (state, { livePollingModuleId, livePollingModule }): LivePollingState => ({
+        ...state,
+        livePollingModules: { ...state.livePollingModules, [livePollingModuleId]: livePollingModule },
+      }),
+    ),
+  ),
+  extraSelectors: ({ selectItem, selectLivePollingModules }) => ({
+    selectPollItem: createSelector(selectItem, (item) => item && getLivePollItem(item)),
+    selectPollIntermission: createSelector(selectItem, (item) => item && getLiveIntermission(item)),
+    selectTitle: createSelector(selectItem, (item) => item?.pollGroup?.title),
+    selectLivePollingModule: (moduleId: number) =>
+      createSelector(selectLivePollingModules, (modules) => modules[moduleId]),
+  }),
+});
