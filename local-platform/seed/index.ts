@@ -66,15 +66,14 @@ export function createData(context: SeedContext) {
     locations: createLocations(),
     sessions: createSessions(context, modules, people),
 
-    videos: [...createVideos(context), ...createRecordings(context)],
-    videoLibraries: createVideoLibraries(context),
-    liveStreamModules: createLiveStreamModules(),
     pollGroups: createPollGroups(),
     livePollGroups: createLivePollGroups(),
     pollResponses: createPollResponses(),
     voteAllowances: createVoteAllowances(),
 
-    videos: createVideos(context),
+    videos: [...createVideos(context), ...createRecordings(context)],
+    videoLibraries: createVideoLibraries(context),
+    liveStreamModules: createLiveStreamModules(),
     liveStreams: createLiveStreams(context),
     playbackTokens: [] as { playback_id: string; playback_token: string }[],
 

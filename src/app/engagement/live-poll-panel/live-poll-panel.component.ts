@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { focusOnStep } from '../polls/focus-on-step';
 import { LiveQuestionComponent } from '../polls/live-question/live-question.component';
 import { PollIntermissionComponent } from '../polls/poll-intermission/poll-intermission.component';
 import { LivePollPanelStoreService } from './live-poll-panel-store.service';
@@ -25,6 +26,7 @@ import { LivePollsPanelResultsComponent } from './results/live-polls-panel-resul
   providers: [LivePollPanelStoreService],
   templateUrl: './live-poll-panel.component.html',
   styleUrl: './live-poll-panel.component.scss',
+  host: { tabindex: '-1' },
 })
 export class LivePollPanelComponent {
   protected readonly store = inject(LivePollPanelStoreService);
@@ -40,5 +42,6 @@ export class LivePollPanelComponent {
       const object = { objectId: this.sessionId(), contentType: this.contentType() };
       untracked(() => this.store.initialise(id, object));
     });
+    focusOnStep(this.store.canShowResults);
   }
 }
