@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
 import { PollApiPaths } from './poll-api-paths';
 import {
@@ -41,7 +42,10 @@ export class LivePollingApiService {
   }
 
   getPollResults(appName: string, pollId: number): Observable<PollResults> {
-    return this.http.get<PollResults>(ApiUrls.fullUrl(appName, PollApiPaths.pollResults(pollId)));
+    return this.http.get<PollResults>(
+      ApiUrls.fullUrl(appName, PollApiPaths.pollResults(pollId)),
+      inBackground(),
+    );
   }
 
   /** A visitor's answer is found by their token alone. */

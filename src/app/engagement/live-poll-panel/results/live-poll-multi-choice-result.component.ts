@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PollItem, PollResults } from '../../polls/poll.models';
@@ -6,14 +5,14 @@ import { PollItem, PollResults } from '../../polls/poll.models';
 /** A bar for each choice. Whatever the bars show stands in the text beside them too. */
 @Component({
   selector: 'ov-live-poll-multi-choice-result',
-  imports: [DecimalPipe, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     <ul>
       @for (row of rows(); track row.id) {
         <li>
           <span
             ><bdi>{{ row.text }}</bdi></span
-          >&ngsp; <b dir="ltr">{{ row.percent | number: '1.0-1' }}%</b>&ngsp;
+          >&ngsp; <b dir="ltr">{{ row.percent }}%</b>&ngsp;
           <div class="bar"><div [style.inline-size.%]="row.percent"></div></div>
           @if (showNumericResults()) {
             <p>{{ 'LIVE_POLL_VOTES' | translate: { votes: row.votes } }}</p>
@@ -35,7 +34,7 @@ export class LivePollMultiChoiceResultComponent {
     return this.pollItem().choicePollChoices.map(({ id, text }, index) => ({
       id,
       text,
-      percent: percents[index] ?? 0,
+      percent: Math.round((percents[index] ?? 0) * 10) / 10,
       votes: totals[index] ?? 0,
     }));
   });

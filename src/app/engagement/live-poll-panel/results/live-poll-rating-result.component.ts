@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SlideValueChangeDirective } from '@ui/directives/slide-value-change.directive';
@@ -8,11 +7,11 @@ import { RatingPoll, RatingStyle } from '../../polls/poll.models';
 /** The average, between the two ends of the scale. */
 @Component({
   selector: 'ov-live-poll-rating-result',
-  imports: [DecimalPipe, IconComponent, SlideValueChangeDirective, TranslatePipe],
+  imports: [IconComponent, SlideValueChangeDirective, TranslatePipe],
   template: `
     @let label = 'LIVE_POLL_RATING_LABEL' | translate;
     <p aria-hidden="true">
-      <b [ovSlideValueChange]="average()">{{ average() | number: '1.0-2' }}</b>
+      <b [ovSlideValueChange]="average()">{{ rounded() }}</b>
       {{ label }}
     </p>
     <div
@@ -21,8 +20,8 @@ import { RatingPoll, RatingStyle } from '../../polls/poll.models';
       [attr.aria-label]="label"
       [attr.aria-valuemin]="ratingPoll().min_rating"
       [attr.aria-valuemax]="ratingPoll().max_rating"
-      [attr.aria-valuenow]="average()"
-      [attr.aria-valuetext]="average() + ' / ' + ratingPoll().max_rating"
+      [attr.aria-valuenow]="rounded()"
+      [attr.aria-valuetext]="rounded() + ' / ' + ratingPoll().max_rating"
     >
       @for (end of [ratingPoll().min_rating, ratingPoll().max_rating]; track $index) {
         <span class="end" [class.circle]="!hasStars()">
@@ -43,6 +42,7 @@ export class LivePollRatingResultComponent {
   readonly ratingPoll = input.required<RatingPoll>();
   readonly average = input.required<number>();
 
+  protected readonly rounded = computed(() => Math.round(this.average() * 100) / 100);
   protected readonly hasStars = computed(() => this.ratingPoll().rating_style === RatingStyle.Star);
   protected readonly percent = computed(() => {
     const { min_rating: min, max_rating: max } = this.ratingPoll();
