@@ -110,9 +110,11 @@ test('a visitor finds the address on a map, and has to log in to call', async ({
   context,
   platform,
 }) => {
+  platform.data.companyVisibility.facebook = false;
   await context.route('https://www.google.com/**', (route) => route.fulfill({ body: '' }));
   await page.goto('/demo/company/1');
   await expect(buttons(page)).toHaveText([/Email/, /Website/, /Call/]);
+  await expect(page.getByRole('button', { name: /linkedin|instagram|facebook/i })).toHaveCount(2);
 
   const opened = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Show on a map' }).click();

@@ -9,7 +9,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
   imports: [CompileHtmlDirective],
   template: `
     @for (line of lines(); track $index) {
-      <div class="line">
+      <div class="line" dir="auto">
         @if (line.label) {
           <strong [ovCompileHtml]="line.label + ':'"></strong>
         }

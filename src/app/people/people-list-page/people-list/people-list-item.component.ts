@@ -12,6 +12,8 @@ import { PeopleCardComponent } from '@ui/person/people-card/people-card.componen
       <ov-people-card
         canClick
         displayStatus
+        [class]="mode()"
+        [class.at-once]="drawAtOnce()"
         [mode]="mode()"
         [person]="person()"
         (personClicked)="personClicked.emit()"
