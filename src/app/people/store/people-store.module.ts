@@ -6,3 +6,5 @@ import { peopleFeature } from './people.reducer';
 
 @NgModule({ imports: [StoreModule.forFeature(peopleFeature), EffectsModule.forFeature([PeopleEffects])] })
 export class PeopleStoreModule {}
+
+export const { selectPeopleVisibility } = peopleFeature;

@@ -21,5 +21,3 @@ export const peopleFeature = createFeature({
     })),
   ),
 });
-
-export const { selectPeopleVisibility } = peopleFeature;
