@@ -11,6 +11,7 @@ import { chats } from './chats.ts';
 import { database } from './database.ts';
 import { documents } from './documents.ts';
 import { identityProvider } from './identity-provider.ts';
+import { meetingSlots } from './meeting-slots.ts';
 import { meetings } from './meetings.ts';
 import { messages } from './messages.ts';
 import { modules } from './modules.ts';
@@ -47,6 +48,7 @@ export const areas: ((platform: Platform) => void)[] = [
   chats,
   calls,
   meetings,
+  meetingSlots,
   realtime,
   database,
   uploads,

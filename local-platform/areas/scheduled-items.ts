@@ -1,8 +1,8 @@
 import type { Call, Platform } from '../api.ts';
 import { calendarFile } from '../assets/calendar-file.ts';
 import type { Session } from '../seed/agenda.ts';
-import type { Meeting } from '../seed/scheduled-items.ts';
 import { between, readSession } from './agenda.ts';
+import { agreedMeetings } from './meeting-occurrences.ts';
 
 interface ScheduledItem {
   start: string;
@@ -18,9 +18,6 @@ export function schedule({ data, me, app: { url_name: app } }: Call): ScheduledI
   const modules = data.modules.filter((module) => module.app === app).map(({ id }) => id);
   const isScheduled = ({ id, agenda }: Session) =>
     modules.includes(agenda) && (me.personal_agenda.includes(id) || me.waiting_list_agendas.includes(id));
-  const isAgreed = (meeting: Meeting) =>
-    meeting.app === app &&
-    meeting.invited_users.some(({ id, response }) => id === me.id && response === 'ACCEPTED');
   return [
     ...data.sessions.filter(isScheduled).map((session) => ({
       start: session.start,
@@ -29,7 +26,7 @@ export function schedule({ data, me, app: { url_name: app } }: Call): ScheduledI
       session,
       on_waiting_list: !me.personal_agenda.includes(session.id),
     })),
-    ...data.meetings.filter(isAgreed).map(({ id, start, end, subject }) => ({
+    ...agreedMeetings(data, app, me.id).map(({ id, start, end, subject }) => ({
       start,
       end,
       title: subject,

@@ -53,6 +53,7 @@ export function sessions({ app, server, data, url }: Platform): void {
   app.get('/zoom/webinars/:id/', zoom('zoom_webinar'));
   app.post('/zoom/signature/', ({ me: _ }) => ({ signature: secret(), ov_jwt_token: secret() }));
 
+  app.get('/mingla/rooms/', () => data.networkingRooms);
   app.get('/mingla/rooms/:id/get-invite-token/', ({ me: _, params }) => ({
     host: `${url}/pages/networking/`,
     tenant_id: 'harbour',

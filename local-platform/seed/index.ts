@@ -15,7 +15,13 @@ import { createChatMessages, createChats } from './chats.ts';
 import type { VideoCall } from './chats.ts';
 import type { SeedContext } from './context.ts';
 import { createDocuments } from './documents.ts';
-import { createMeetingBookingConfig } from './meetings.ts';
+import {
+  createBlockedTimes,
+  createMeetingBookingConfig,
+  createMeetingLocations,
+  createMeetings,
+  createMeetingTags,
+} from './meetings.ts';
 import {
   createAlerts,
   createBannerAds,
@@ -24,6 +30,7 @@ import {
   createTrackingTags,
 } from './messages.ts';
 import { createActions, createModules, createObservers } from './modules.ts';
+import { createNetworkingRooms } from './networking-rooms.ts';
 import { createFramedPages, createHtmlPages } from './pages.ts';
 import { createPeople, createPeopleTags, createPeopleVisibility } from './people.ts';
 import {
@@ -38,7 +45,6 @@ import {
   createCustomValues,
   createSocialInfo,
 } from './profiles.ts';
-import { createMeetings } from './scheduled-items.ts';
 import { createRecordings, createVideoLibraries } from './video-libraries.ts';
 import { createLiveStreamModules, createLiveStreams, createVideos } from './videos.ts';
 
@@ -117,6 +123,10 @@ export function createData(context: SeedContext) {
     uploadedVideos: [] as { id: number; app: string; person: number; title: string; received: number }[],
     meetingBookingConfig: createMeetingBookingConfig(),
     meetings: createMeetings(context),
+    meetingLocations: createMeetingLocations(),
+    meetingTags: createMeetingTags(),
+    blockedTimes: createBlockedTimes(context, people),
+    networkingRooms: createNetworkingRooms(),
 
     chats: createChats(),
     chatMessages: createChatMessages(context),

@@ -153,7 +153,7 @@ const userPages: Routes = [
     path: UserPagePath.meetings,
     canActivate: [AuthGuard, MeetingBookingGuard],
     data: named('PAGE_TITLE_MEETINGS'),
-    component: Error404Component,
+    loadChildren: () => import('@meetings/meeting-booking.module').then((m) => m.MeetingBookingModule),
   },
 ];
 

@@ -3,6 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 
+export interface MinglaRoom {
+  id: number;
+  name: string;
+}
+
 /** Lets one person into one networking room. */
 export interface MinglaInviteToken {
   /** The room service's address, up to the place of the tenant's id. */
@@ -15,6 +20,10 @@ export interface MinglaInviteToken {
 @Injectable({ providedIn: 'root' })
 export class MinglaApiService {
   private readonly http = inject(HttpClient);
+
+  getAllRooms(appName: string): Observable<MinglaRoom[]> {
+    return this.http.get<MinglaRoom[]>(ApiUrls.fullUrl(appName, '/mingla/rooms/'));
+  }
 
   getTokenDetails(appName: string, roomId: number): Observable<MinglaInviteToken> {
     return this.http.get<MinglaInviteToken>(

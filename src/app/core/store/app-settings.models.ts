@@ -51,6 +51,8 @@ export interface AppSettings {
   can_chat: boolean;
   enable_delegate_video_calls: boolean;
   mbookings_enabled: boolean;
+  /** The event has networking rooms. */
+  zivododi_enabled?: boolean;
   business_cards_enabled: boolean;
   badges_enabled: boolean;
   browser_notifications_enabled: boolean;

@@ -1,17 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult } from '@angular/router';
-import { Observable } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { Observable, tap } from 'rxjs';
+import { initialiseSidebar } from '@meetings/store/initialise-sidebar.action';
 import { FeatureAccessService } from './feature-access.service';
 
 @Injectable({ providedIn: 'root' })
 export class MeetingBookingGuard implements CanActivate {
   private readonly access = inject(FeatureAccessService);
+  private readonly store = inject(Store);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
-    return this.access.check(
-      route,
-      (person, app) =>
-        app.mbookings_enabled && person.meeting_booking_enabled && person.meeting_booking_allowed,
-    );
+    return this.access
+      .check(
+        route,
+        (person, app) =>
+          app.mbookings_enabled && person.meeting_booking_enabled && person.meeting_booking_allowed,
+      )
+      .pipe(tap((result) => result === true && this.store.dispatch(initialiseSidebar())));
   }
 }

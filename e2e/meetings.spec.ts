@@ -1,0 +1,449 @@
+import type { Page } from '@playwright/test';
+import { DateTime } from 'luxon';
+import { privateChannel } from '../local-platform/index.ts';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import type { Meeting } from '../local-platform/seed/meetings.ts';
+import { expect, test } from './fixtures.ts';
+
+const PAGE = '/demo/user/meetings';
+const API = '/api/apps/demo/mbookings';
+const PHONE = { width: 390, height: 844 };
+
+/** The first day on which meetings can be booked: a Wednesday, as clocks change at weekends. */
+const DAY = DateTime.now().setZone('Europe/Berlin').startOf('week').plus({ weeks: 2, days: 2 });
+
+/** By the browser's clock. */
+const at = (time: string, day: DateTime = DAY) =>
+  DateTime.fromISO(`${day.toISODate()}T${time}`, { zone: 'Europe/Berlin' }).toUTC().toISO()!;
+
+const meeting = (id: number, subject: string, changes: Partial<Meeting> = {}): Meeting => ({
+  id,
+  app: 'demo',
+  owner_id: 1,
+  subject,
+  start: at('14:00'),
+  end: at('14:30'),
+  location_id: 3,
+  invited_users: [1, 12].map((person) => ({ id: person, response: 'ACCEPTED' })),
+  ...changes,
+});
+const DAILY = {
+  is_recurring: true,
+  recurrence_pattern: '* * *',
+  last_spawn_date: DAY.plus({ days: 1 }).toISODate(),
+};
+const REQUEST: Partial<Meeting> = {
+  owner_id: 12,
+  invited_users: [
+    { id: 12, response: 'ACCEPTED' },
+    { id: 1, response: 'RECEIVED' },
+  ],
+};
+
+const writes = ({ requests }: LocalPlatform) =>
+  requests
+    .filter(({ method, path }) => method !== 'GET' && path.startsWith(API) && !path.includes('group-slots'))
+    .map(({ method, path, body }) => [`${method} ${path.slice(API.length)}`, body]);
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text });
+const cell = (page: Page, start: string) => button(page, new RegExp(`^${start} - `));
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+async function chooseFromMenu(page: Page, subject: string, entry: string) {
+  await card(page, subject).first().getByRole('button', { name: 'Open context menu' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: entry }).click();
+}
+
+async function chooseTime(page: Page, ...starts: string[]) {
+  await page.getByLabel('Date', { exact: true }).fill(DAY.toISODate()!);
+  await button(page, /^Time/).click();
+  for (const start of starts) await cell(page, start).click();
+  await button(page, 'Confirm selection').click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+}
+
+test.beforeEach(async ({ platform: { data }, signIn }) => {
+  Object.assign(data, { alerts: [], notifications: [], meetings: [], blockedTimes: [] });
+  Object.assign(data.meetingBookingConfig, {
+    min_length: 10,
+    max_length: 45,
+    meeting_start: at('09:00').slice(11, 19),
+    meeting_end: at('17:00').slice(11, 19),
+    meetings_start_date: DAY.toISODate(),
+    meetings_end_date: DAY.plus({ days: 2 }).toISODate(),
+  });
+  await signIn('ann@example.org', 'demo');
+});
+
+test('who may not book meetings is sent home', async ({ page, platform }) => {
+  platform.data.people[0].meeting_booking_allowed = false;
+  await page.goto(PAGE);
+
+  await expect(page.getByText('You are not permitted to access this page')).toBeVisible();
+  await expect(page).toHaveURL(/\/demo\/modules\//);
+});
+
+test('lists meetings by day and page by page, in one or two columns', async ({ page, platform }) => {
+  const now = new Date().toISOString();
+  platform.data.meetings = Array.from({ length: 25 }, (_, index) =>
+    meeting(index + 1, `Talk ${index + 1}`, {
+      start: index ? at('14:00', DAY.plus({ days: index > 9 ? 1 : 0 })) : now,
+      end: at('15:00', DAY.plus({ days: 1 })),
+    }),
+  );
+  platform.data.meetings[3].invited_users.pop();
+  await page.clock.setFixedTime(now);
+  platform.fail('GET', `${API}/meetings/`, 500, { times: 4 });
+  await page.setViewportSize({ width: 993, height: 800 });
+  await page.goto(PAGE);
+  await button(page, 'Try again').click();
+
+  const cards = page.getByRole('article');
+  for (const count of [9, 19, 24]) {
+    await expect(cards).toHaveCount(count);
+    await cards.last().scrollIntoViewIfNeeded();
+  }
+  const dayOf = (day: DateTime) => new RegExp(day.setLocale('en-GB').toFormat('cccc,? d LLLL'));
+  await expect(page.getByRole('tabpanel').getByRole('heading', { level: 2 })).toHaveText([
+    'Today',
+    dayOf(DAY),
+    dayOf(DAY.plus({ days: 1 })),
+  ]);
+  await expect(cards.first()).toContainText('Quayside café');
+
+  const form = page.getByRole('heading', { name: 'Create a new meeting' });
+  await page.getByLabel('Meeting Subject').fill('Kept');
+  await page.setViewportSize({ width: 992, height: 800 });
+  await expect(form).toBeHidden();
+  await button(page, 'Schedule New Meeting').click();
+  await expect(page.getByLabel('Meeting Subject')).toHaveValue('Kept');
+  await expect(cards).toHaveCount(0);
+
+  const offsets = platform.requests
+    .filter(({ query }) => query['status'] === 'UPCOMING')
+    .map(({ query }) => query['offset']);
+  expect(offsets).toEqual(['0', '0', '10', '20']);
+});
+
+test('books a meeting on a phone, and makes only one when the invitation fails at first', async ({
+  page,
+  platform,
+}) => {
+  platform.data.blockedTimes = [{ app: 'demo', person: 12, start: at('10:00'), end: at('10:30') }];
+  platform.fail('GET', `${API}/integration/`, 200, { delay: 500, times: 2 });
+  platform.fail('POST', /meeting_invitees/, 500);
+  await page.setViewportSize(PHONE);
+  await page.goto('/demo/people/12');
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /meeting/i })
+    .click();
+
+  await expect(button(page, /^Remove Liam/)).toBeVisible();
+  await expect(page).toHaveURL(PAGE);
+  await page.getByLabel('Date', { exact: true }).fill(DAY.toISODate()!);
+  await button(page, /^Time/).click();
+  for (const start of ['10:00', '10:10', '10:20']) await expect(cell(page, start)).toBeDisabled();
+  await cell(page, '10:30').click();
+  for (let more = 0; more < 3; more++) {
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Space');
+  }
+  await expect(page.getByText('40 mins')).toBeVisible();
+  await expect(cell(page, '11:10')).toBeDisabled();
+  await button(page, 'Confirm selection').click();
+
+  await button(page, 'Send Invitation').click();
+  await expect(page.getByText('You must select a location before creating a meeting')).toBeVisible();
+  await page.getByLabel('Choose event location').selectOption('Roof terrace');
+  await page.getByLabel('Recurrence').selectOption('Weekly');
+  await page.getByLabel('Repeat Until').fill(DAY.minus({ days: 1 }).toISODate()!);
+  await button(page, 'Send Invitation').click();
+  await expect(page.getByText('A series cannot end before its first meeting')).toBeVisible();
+  await page.getByLabel('Repeat Until').clear();
+  await button(page, 'Send Invitation').click();
+  await expect.poll(() => writes(platform).length).toBe(2);
+  await button(page, 'Send Invitation').click();
+
+  await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
+  const sent = expect.objectContaining({
+    start: at('10:30'),
+    end: at('11:10'),
+    location_id: 4,
+    recurrence_pattern: '* * 3',
+  });
+  expect(writes(platform)).toEqual([
+    ['POST /meetings/', sent],
+    ['POST /meeting_invitees/1/', ['12']],
+    ['PATCH /meeting/1/', sent],
+    ['POST /meeting_invitees/1/', ['12']],
+  ]);
+  await expect(button(page, 'Choose a person to meet')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/people/12');
+});
+
+test('a time stays only where it is free, and a group can meet without somebody', async ({
+  page,
+  platform,
+}) => {
+  const lastDay = DAY.plus({ days: 2 });
+  platform.data.blockedTimes = [
+    {
+      app: 'demo',
+      person: 12,
+      start: at('10:05', DAY.plus({ days: 1 })),
+      end: at('11:00', DAY.plus({ days: 1 })),
+    },
+    { app: 'demo', person: 2, start: at('10:00'), end: at('11:00') },
+  ];
+  await page.goto(`${PAGE}?personId=12`);
+  await chooseTime(page, '10:00');
+  const date = page.getByLabel('Date', { exact: true });
+
+  await date.fill(lastDay.toISODate()!);
+  await expect.poll(() => platform.requests.at(-1)?.query['from']).toBe(at('00:00', lastDay));
+  await expect(button(page, 'Send Invitation')).toBeEnabled();
+  await expect(button(page, 'Time: 10:00 - 10:10')).toBeVisible();
+  await date.fill(DAY.plus({ days: 1 }).toISODate()!);
+  await expect(button(page, 'Time: Choose your meeting slot')).toBeVisible();
+
+  await button(page, 'Add more people').click();
+  await page.keyboard.type('Bob Cast');
+  await expect(page.locator('.strip > button')).toHaveCount(1);
+  await button(page, /^Bob Castillo/).click();
+  await expect(date).toHaveValue('');
+  await date.fill(DAY.toISODate()!);
+  await button(page, /^Time/).click();
+  await expect(page.getByRole('heading', { name: 'Group Availability' })).toBeVisible();
+  await cell(page, '10:00').click();
+  await expect(page.getByText('1 people unavailable')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Bob Castillo: Unavailable' })).toBeVisible();
+});
+
+test('books an exhibitor’s representative, never oneself', async ({ page, platform }) => {
+  platform.data.meetingBookingConfig.use_company_location = true;
+  platform.data.companies[2].representatives = [12, 1];
+  await page.goto(`${PAGE}?companyId=1`);
+  await button(page, 'Choose a different exhibitor').click();
+  await page.keyboard.type('gullw');
+  await button(page, /^Gullwing Mobility/).click();
+  await button(page, 'Choose a person to meet').click();
+  await expect(page.locator('.strip > button')).toHaveText([/Liam/]);
+  await button(page, /^Liam/).click();
+  await chooseTime(page, '09:00');
+  await button(page, 'Send Invitation').click();
+
+  await tab(page, 'Requests').click();
+  await tab(page, 'Sent').click();
+  await expect(card(page, 'PENDING')).toContainText('Exhibitor Location');
+  expect(writes(platform)[0][1]).toMatchObject({
+    type: 'DELEGATE_TO_EXHIBITORS',
+    company_id: 3,
+    use_company_location: true,
+  });
+});
+
+test('amends a series and an occurrence, and cancels one', async ({ page, platform }) => {
+  platform.data.meetings = [meeting(7, 'Huddle', DAILY)];
+  await page.goto(PAGE);
+
+  await chooseFromMenu(page, 'Huddle', 'Edit Series');
+  await expect(page.getByRole('heading', { name: 'Amend your meeting series' })).toBeVisible();
+  await page.getByLabel('Meeting Subject').fill('Huddle up');
+  await button(page, 'Send Invitation').click();
+  await button(page, 'Proceed').click();
+  await expect(card(page, 'Huddle up')).toHaveCount(2);
+
+  await chooseFromMenu(page, 'Huddle', 'Edit Occurrence');
+  await expect(page.getByLabel('Recurrence')).toBeDisabled();
+  await page.getByLabel('Meeting Subject').fill('Huddle outside');
+  await button(page, 'Send Invitation').click();
+  await card(page, 'Huddle outside').getByRole('button', { name: 'View meeting' }).click();
+
+  await chooseFromMenu(page, 'Huddle', 'Cancel Occurrence');
+  await button(page, "I've changed my mind").click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await chooseFromMenu(page, 'Huddle', 'Cancel Occurrence');
+  await button(page, "I'm sure").click();
+  await expect(page.getByText('Your meeting has been cancelled')).toBeVisible();
+  await expect(page.getByText('Huddle outside')).toHaveCount(0);
+
+  const kept = { start: at('14:00'), end: at('14:30'), location_id: 3 };
+  expect(writes(platform)).toEqual([
+    ['PATCH /meeting/7/', expect.objectContaining({ ...kept, ...DAILY })],
+    ['PATCH /recurring/meeting/7/', expect.objectContaining({ ...kept, orig_start: at('14:00') })],
+    ['DELETE /recurring/meeting/7/', { orig_start: at('14:00') }],
+  ]);
+  for (const key of Object.keys(DAILY)) expect(writes(platform)[1][1]).not.toHaveProperty(key);
+});
+
+test('answers requests, each to its end, and hears of new ones', async ({ page, platform }) => {
+  platform.data.meetings = [
+    meeting(7, 'Moved huddle', { ...DAILY, owner_id: 12, occurrences: { [at('14:00')]: REQUEST } }),
+    meeting(8, 'Sales pitch', REQUEST),
+    meeting(9, 'Lunch', REQUEST),
+  ];
+  platform.fail('POST', /reject/, 200, { delay: 500, times: 2 });
+  await page.goto(`${PAGE}?initialTab=requests`);
+  await expect(tab(page, 'Requests 3')).toBeVisible();
+
+  await card(page, 'Moved huddle').getByRole('button', { name: 'Accept', exact: true }).click();
+  await expect(page.getByText('Meeting has been accepted and moved to the upcoming tab')).toBeVisible();
+  await expect(tab(page, 'Requests 2')).toBeVisible();
+  for (const subject of ['Lunch', 'Sales pitch'])
+    await card(page, subject).getByRole('button', { name: 'Decline' }).click();
+  await expect(page.getByText('You have no pending meeting requests')).toBeVisible();
+  expect(writes(platform)).toEqual([
+    ['POST /recurring/user_meetings/7/accept/', { orig_start: at('14:00') }],
+    ['POST /user_meetings/9/reject/', {}],
+    ['POST /user_meetings/8/reject/', {}],
+  ]);
+
+  const channel = privateChannel('demo', 1);
+  await expect.poll(() => platform.channels()).toContain(channel);
+  platform.data.meetings.push(meeting(10, 'News', REQUEST));
+  platform.publish(channel, 'notification_created', {
+    id: 1,
+    message: 'Hello',
+    event_type: 'zevozevaze_invite_sent',
+  });
+  await expect(tab(page, 'Requests 1')).toBeVisible();
+});
+
+test('blocks times, frees the day, and saves nothing that isn’t seen', async ({ page, platform }) => {
+  platform.data.meetingBookingConfig.min_length = 30;
+  platform.data.meetings = [meeting(1, 'Booked')];
+  await page.goto(`${PAGE}?initialTab=availability`);
+  const confirm = button(page, 'Confirm selection');
+  const allDay = page.getByRole('switch', { name: 'Available all day' });
+  const isIdle = () => expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+
+  await expect(cell(page, '14:00')).toBeDisabled();
+  await expect(button(page, 'View previous day')).toBeDisabled();
+  for (const start of ['10:00', '10:30']) await cell(page, start).click();
+  platform.fail('PUT', `${API}/slots/`, 500);
+  await confirm.click();
+  await expect.poll(() => writes(platform).length).toBe(1);
+  await isIdle();
+  await confirm.click();
+  await expect(page.getByText('Meeting availability has been updated')).toBeVisible();
+
+  await allDay.click();
+  await expect(cell(page, '09:00')).toHaveAttribute('aria-pressed', 'false');
+  await allDay.click();
+  await confirm.click();
+  await expect.poll(() => writes(platform).length).toBe(3);
+  await isIdle();
+
+  await allDay.click();
+  await button(page, 'View next day').click();
+  await expect(allDay).toBeChecked();
+  await isIdle();
+  await cell(page, '09:00').click();
+  await tab(page, 'Upcoming').click();
+  await tab(page, 'My Availability').click();
+  await isIdle();
+  await button(page, 'View next day').click();
+  await expect(button(page, 'View next day')).toBeDisabled();
+
+  const blocked = (start: string, end: string) => ({ start: at(start), end: at(end), free: false });
+  expect(writes(platform).map(([, body]) => body)).toEqual([
+    [blocked('10:00', '11:00')],
+    [blocked('10:00', '11:00')],
+    [],
+    [blocked('09:00', '14:00'), blocked('14:30', '17:00')],
+  ]);
+});
+
+test('counts down to a video meeting and joins it', async ({ page, platform }) => {
+  const start = Date.now() + 10 * 60_000;
+  platform.data.meetings = [
+    meeting(1, 'Call', { start: new Date(start).toISOString(), virtual: true, virtual_platform: 'ZAZ' }),
+  ];
+  await page.clock.setFixedTime(start - 300_000);
+  await page.setViewportSize(PHONE);
+  await page.goto(PAGE);
+  await button(page, 'View meeting').click();
+  await expect(button(page, 'Cancel meeting')).toBeVisible();
+  await expect(button(page, 'Join meeting')).toHaveCount(0);
+
+  await page.clock.setFixedTime(start - 299_000);
+  await expect(page.getByRole('timer')).toHaveText('04:59 Until start');
+  const join = async () =>
+    (await Promise.all([page.waitForEvent('popup'), button(page, 'Join meeting').click()]))[0];
+  platform.fail('POST', /join/, 500, { delay: 300 });
+  const refused = await join();
+  await expect.poll(() => refused.isClosed()).toBe(true);
+  await expect((await join()).getByRole('heading', { name: 'Video call' })).toBeVisible();
+});
+
+test('keeps notes that were typed just before closing, even through a failure', async ({
+  page,
+  platform,
+}) => {
+  platform.data.meetings = [
+    meeting(1, 'Past', { start: '2020-01-01T10:00:00Z', end: '2020-01-01T10:30:00Z' }),
+  ];
+  platform.fail('PATCH', /user_meetings/, 500);
+  await page.goto(`${PAGE}?initialTab=completed`);
+  const notes = page.getByRole('textbox', { name: 'Notes' });
+  const close = page.locator('ov-meeting-detail').getByRole('button', { name: 'Close' });
+
+  await button(page, 'View meeting').click();
+  await expect(page.getByText('This meeting has ended')).toBeVisible();
+  await notes.fill('Send the figures');
+  await close.click();
+  await button(page, 'View meeting').click();
+  await expect(notes).toHaveValue('Send the figures');
+  await button(page, 'Investor').click();
+  await expect
+    .poll(() => platform.data.meetings[0].invited_users[0])
+    .toMatchObject({ notes: 'Send the figures', tags: [3] });
+  await expect(card(page, 'Past')).toContainText('Investor');
+
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    button(page, 'Download report').click(),
+  ]);
+  expect(download.suggestedFilename()).toMatch(/^meetings-demo-.*\.csv$/);
+});
+
+for (const [timezoneId, start, label] of [
+  ['Europe/Berlin', '17:00', /^17:00 - 17:30 \(11:00 - 11:30\)/],
+  ['America/Chicago', '10:00', /^10:00 - 10:30 \(11:00 - 11:30\)/],
+] as const) {
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('the same moment is booked and shown in the week after the clocks change', async ({
+      page,
+      platform,
+    }) => {
+      // Europe's clocks go forward on 31 March 2041; America's have done so before.
+      Object.assign(platform.data.meetingBookingConfig, {
+        min_length: 30,
+        meeting_start: '15:00:00',
+        meeting_end: '18:00:00',
+        meetings_start_date: '2041-03-31',
+        meetings_end_date: '2041-04-05',
+      });
+      await page.goto(`${PAGE}?personId=12`);
+      await page.getByLabel('Date', { exact: true }).fill('2041-03-31');
+      await button(page, /^Time/).click();
+      await button(page, label).click();
+      await button(page, 'Confirm selection').click();
+      await page.getByRole('radio', { name: 'Virtual meeting' }).check();
+      await button(page, 'Send Invitation').click();
+
+      await tab(page, 'Requests').click();
+      await tab(page, 'Sent').click();
+      await expect(card(page, 'Virtual Meeting')).toContainText(`31 Mar ${start}-`);
+      expect(writes(platform)[0][1]).toMatchObject({
+        start: '2041-03-31T15:00:00.000Z',
+        virtual_platform: 'ZAZ',
+      });
+    });
+  });
+}

@@ -1,0 +1,98 @@
+import { Component, computed, DestroyRef, inject, input, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MeetingBookingConfig } from '@core/store/global-settings.models';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { MeetingAvailabilityState, MeetingTimeSegment } from '../meetings.models';
+import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
+import { MeetingBookingListActions as ListActions } from '../store/meeting-booking.actions';
+import { injectEventClock } from '../time-grid/event-clock';
+import { getDayCells } from '../time-grid/meeting-time';
+import { MeetingTimeGridComponent } from '../time-grid/meeting-time-grid/meeting-time-grid.component';
+import { MeetingDatePickerComponent } from './meeting-date-picker.component';
+
+const { Selected, Busy, NotSelected } = MeetingAvailabilityState;
+
+/** Lets people block the times at which nobody may book them, a day at a time. */
+@Component({
+  selector: 'ov-meeting-availability-tab',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonToggle,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    MeetingDatePickerComponent,
+    MeetingTimeGridComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './meeting-availability-tab.component.html',
+  styleUrl: './meeting-availability-tab.component.scss',
+})
+export class MeetingAvailabilityTabComponent {
+  private readonly facade = inject(MeetingBookingFacadeService);
+
+  readonly config = input.required<MeetingBookingConfig>();
+
+  protected readonly state = toSignal(this.facade.getAvailability(), { requireSync: true });
+  protected readonly range = toSignal(this.facade.getBookableDates());
+  protected readonly selectedDate = computed(() => this.state().selectedDate);
+  protected readonly eventClock = injectEventClock(this.selectedDate);
+
+  /** On with each new day, whatever that holds; only the user's own flip changes segments. */
+  protected readonly isAllDay = linkedSignal({ source: this.selectedDate, computation: () => true });
+
+  private readonly slots = computed(() => this.state().receivedAvailability);
+
+  protected readonly segments = linkedSignal(() =>
+    getDayCells(this.selectedDate(), this.config(), this.slots(), this.eventClock()?.zone).map(
+      ({ slots, ...cell }): MeetingTimeSegment => {
+        const isBooked = slots.some(({ meeting_id }) => meeting_id);
+        const state = isBooked ? Busy : slots.every(({ free }) => free) ? Selected : NotSelected;
+        return { ...cell, state, disabled: isBooked };
+      },
+    ),
+  );
+
+  constructor() {
+    this.fetchAvailability();
+    // What wasn't confirmed would else be saved later, unseen.
+    inject(DestroyRef).onDestroy(() => this.facade.dispatch(ListActions.resetSelectedAvailability()));
+  }
+
+  protected fetchAvailability(): void {
+    this.facade.dispatch(ListActions.getMyAvailability({ date: this.selectedDate() }));
+  }
+
+  protected changeDate(date: string): void {
+    if (!this.state().loading) this.facade.dispatch(ListActions.changeAvailabilityTabDate({ date }));
+  }
+
+  protected saveAvailability(): void {
+    if (!this.state().loading) this.facade.dispatch(ListActions.persistSavedAvailability());
+  }
+
+  protected setAllDay(isFree: boolean): void {
+    this.isAllDay.set(isFree);
+    this.mark(() => isFree);
+  }
+
+  protected toggle(position: number): void {
+    this.mark(({ state }, index) => (state === Selected) !== (index === position));
+  }
+
+  private mark(isFree: (segment: MeetingTimeSegment, index: number) => boolean): void {
+    if (this.state().loading) return;
+    const segments = this.segments().map((segment, index) =>
+      segment.state === Busy
+        ? segment
+        : { ...segment, state: isFree(segment, index) ? Selected : NotSelected },
+    );
+    this.segments.set(segments);
+    this.facade.dispatch(ListActions.updateStoredAvailability({ segments }));
+  }
+}

@@ -1,0 +1,163 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, ParamMap } from '@angular/router';
+import { catchError, combineLatest, EMPTY, map } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { MinglaApiService } from '@content/networking/mingla-api.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { UserPagePath } from '@core/routing/route-paths';
+import { injectForOpenApp } from '@core/store/app-request';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { MeetingDetailComponent } from '../meeting-detail/meeting-detail.component';
+import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
+import { Preselection } from '../meeting-form/meeting-form.service';
+import { MeetingListComponent } from '../meeting-list/meeting-list.component';
+import { Meeting, MeetingBookingQueryParam, MeetingBookingTab, MeetingCategory } from '../meetings.models';
+import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
+import {
+  MeetingBookingActions,
+  MeetingBookingListActions as ListActions,
+} from '../store/meeting-booking.actions';
+
+/** What the working area holds; with nothing, the form for a new meeting. */
+interface Work {
+  viewed?: Meeting;
+  amended?: Meeting;
+  preselection?: Preselection;
+}
+
+/**
+ * The list beside the form or one meeting; on small screens one of the two. The other is only hidden, so
+ * that turning a tablet loses nothing and the list is found as it was left.
+ */
+@Component({
+  selector: 'ov-meeting-booking-page',
+  imports: [
+    LoadingSpinnerComponent,
+    MeetingDetailComponent,
+    MeetingFormComponent,
+    MeetingListComponent,
+    PageComponent,
+  ],
+  templateUrl: './meeting-booking-page.component.html',
+  styleUrl: './meeting-booking-page.component.scss',
+})
+export class MeetingBookingPageComponent {
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly injector = inject(Injector);
+  private readonly roomsApi = inject(MinglaApiService);
+  private readonly forOpenApp = injectForOpenApp();
+
+  private readonly workingArea = viewChild<ElementRef<HTMLElement>>('workingArea');
+  private readonly list = viewChild(MeetingListComponent, { read: ElementRef<HTMLElement> });
+
+  protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly config = toSignal(this.facade.getMeetingConfig());
+  protected readonly currentTab = signal<MeetingBookingTab>(MeetingBookingTab.Upcoming);
+  protected readonly work = signal<Work>({});
+  protected readonly isViewingMeetingPage = signal(false);
+
+  /** Without them online meetings are video calls. */
+  protected readonly rooms = toSignal(
+    this.forOpenApp((appName) => this.roomsApi.getAllRooms(appName)).pipe(catchError(() => EMPTY)),
+    { initialValue: [] },
+  );
+
+  private readonly listed = toSignal(
+    combineLatest(
+      [MeetingCategory.Upcoming, MeetingCategory.Completed].map((status) =>
+        this.facade.getMeetingList(status),
+      ),
+    ).pipe(map((lists) => lists.flatMap(({ shown }) => shown))),
+    { requireSync: true },
+  );
+
+  /** As the lists know it now: somebody may have moved it since. */
+  protected readonly viewedMeeting = computed(() => {
+    const { viewed } = this.work();
+    return viewed && (this.listed().find(({ id }) => id === viewed.id) ?? viewed);
+  });
+
+  constructor() {
+    this.facade.dispatch(MeetingBookingActions.getAvailableTags());
+    this.facade.dispatch(MeetingBookingActions.loadMeetingBookingConfig());
+    this.facade.dispatch(MeetingBookingActions.getLocations());
+    inject(DestroyRef).onDestroy(() => this.facade.dispatch(MeetingBookingActions.leavePage()));
+
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) => this.followQuery(query));
+
+    this.facade
+      .actionOfType(
+        ListActions.cancelMeetingSuccess,
+        ListActions.cancelRecurringMeetingSuccess,
+        ListActions.declineMeetingSuccess,
+        ListActions.declineRecurringMeetingSuccess,
+      )
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ meetingId }) => {
+        const open = this.work().viewed ?? this.work().amended;
+        if (open?.id === meetingId || open?.recurrence_parent_id === meetingId) this.backToList();
+      });
+  }
+
+  protected open(work: Work): void {
+    this.work.set(work);
+    this.isViewingMeetingPage.set(true);
+    this.afterRender(() => {
+      const area = this.workingArea()?.nativeElement;
+      area?.scrollTo(0, 0);
+      area?.focus();
+    });
+  }
+
+  /** A new meeting that has been begun stays as it is. */
+  protected openNewMeeting(): void {
+    this.open({ preselection: this.work().preselection });
+  }
+
+  protected backToList(): void {
+    this.work.set({});
+    this.isViewingMeetingPage.set(false);
+    this.afterRender(() => this.list()?.nativeElement.focus());
+  }
+
+  /** The parameters act once: they are taken off the address, and out of the browser's history. */
+  private followQuery(query: ParamMap): void {
+    if (!Object.values(MeetingBookingQueryParam).some((name) => query.has(name))) return;
+    const personId = Number(query.get(MeetingBookingQueryParam.personId));
+    const companyId = Number(query.get(MeetingBookingQueryParam.companyId));
+    const tab = Object.values(MeetingBookingTab).find(
+      (name) => name === query.get(MeetingBookingQueryParam.initialTab),
+    );
+    if (tab) {
+      this.currentTab.set(tab);
+      this.isViewingMeetingPage.set(false);
+    }
+    if (personId || companyId) this.open({ preselection: { personId, companyId } });
+    this.afterRender(() =>
+      this.facade.dispatch(
+        AppRoutingActions.goToAppUserPage({
+          urlSegments: [UserPagePath.meetings],
+          extras: { replaceUrl: true },
+        }),
+      ),
+    );
+  }
+
+  private afterRender(run: () => void): void {
+    afterNextRender(run, { injector: this.injector });
+  }
+}

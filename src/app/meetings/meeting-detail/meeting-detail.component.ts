@@ -1,0 +1,140 @@
+import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { interval, map } from 'rxjs';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { TooltipDirective } from '@ui/directives/tooltip.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { MeetingService } from '../meeting.service';
+import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';
+import { getOthers } from '../participants';
+import { isRecurring } from '../recurrence';
+import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
+import { MeetingBookingActions } from '../store/meeting-booking.actions';
+import { MeetingWrites } from '../store/meeting-writes';
+import { MeetingAvatarGroupComponent } from '../widgets/avatar-group/meeting-avatar-group.component';
+import { CompanyIconComponent } from '../widgets/company-icon.component';
+import { FixedTimezoneTooltipComponent } from '../widgets/fixed-timezone-tooltip.component';
+import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
+import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
+import {
+  EllipsisPipe,
+  MeetingLocationPipe,
+  MeetingRecurrencePipe,
+  MeetingTimesPipe,
+} from '../widgets/meeting.pipes';
+import { getCountdown, getMeetingStatus } from './meeting-status';
+import { MeetingTagPickerComponent } from './meeting-tag-picker.component';
+
+const SAVE_DELAY = 1000;
+
+/** One meeting as it draws near, runs and ends, with the notes and tags that one keeps on it. */
+@Component({
+  selector: 'ov-meeting-detail',
+  imports: [
+    CompanyIconComponent,
+    EllipsisPipe,
+    FixedTimezoneTooltipComponent,
+    IconComponent,
+    IonButton,
+    MeetingAvatarGroupComponent,
+    MeetingBookingFormSectionComponent,
+    MeetingBookingRowComponent,
+    MeetingLocationPipe,
+    MeetingRecurrencePipe,
+    MeetingTagPickerComponent,
+    MeetingTimesPipe,
+    PersonIconComponent,
+    PersonNameComponent,
+    TooltipDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './meeting-detail.component.html',
+  styleUrl: './meeting-detail.component.scss',
+  // A phone may never come back to a page that it has put away.
+  host: { '(document:visibilitychange)': 'save()' },
+})
+export class MeetingDetailComponent {
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly writes = inject(RunningWritesService);
+  protected readonly meetings = inject(MeetingService);
+
+  readonly meeting = input.required<Meeting>();
+  readonly viewingAs = input.required<number>();
+  readonly closeView = output<void>();
+
+  protected readonly MeetingStatus = MeetingStatus;
+  protected readonly maxVisibleAvatars = 8;
+  protected readonly availableTags = toSignal(this.facade.getAvailableTags(), { requireSync: true });
+
+  private readonly id = computed(() => this.meeting().id);
+  private readonly now = toSignal(interval(1000).pipe(map(() => Date.now())), { initialValue: Date.now() });
+
+  protected readonly status = computed(() => getMeetingStatus(this.meeting(), this.now()));
+  protected readonly countdown = computed(() => getCountdown(this.meeting(), this.now()));
+  protected readonly isRecurring = computed(() => isRecurring(this.meeting()));
+  protected readonly isCancelling = computed(() => this.writes.isRunning(MeetingWrites.answer(this.id())));
+
+  protected readonly partner = computed(() =>
+    this.meeting().invited_users.length <= 2 ? getOthers(this.meeting(), this.viewingAs())[0] : undefined,
+  );
+
+  /** Taken from the record once: a reloaded list must not type over the user. */
+  protected readonly own = linkedSignal({
+    source: this.id,
+    computation: (): UserMeetingPayload => {
+      const { notes, tags } = untracked(this.meeting);
+      return { notes: notes ?? '', tags: tags.map(({ id }) => id) };
+    },
+  });
+
+  private readonly unsaved = toSignal(this.facade.getUnsavedNotes(), { requireSync: true });
+  private readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
+  private readonly ownApp = this.appName();
+  private waiting?: { meeting: Meeting; own: UserMeetingPayload };
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    effect((onCleanup) => {
+      const id = this.id();
+      const meeting = untracked(this.meeting);
+      onCleanup(() => {
+        const refused = !this.writes.isRunning(MeetingWrites.notes(id)) && this.unsaved()[id];
+        if (refused) this.waiting ??= { meeting, own: refused };
+        this.save();
+      });
+    });
+  }
+
+  protected change(changes: Partial<UserMeetingPayload>): void {
+    this.own.update((own) => ({ ...own, ...changes }));
+    this.waiting = { meeting: this.meeting(), own: this.own() };
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.save(), SAVE_DELAY);
+  }
+
+  protected save(): void {
+    // In another event the same id is another meeting.
+    if (!this.waiting || this.appName() !== this.ownApp) return;
+    const { meeting, own } = this.waiting;
+    this.waiting = undefined;
+    const hasEnded = getMeetingStatus(meeting, Date.now()) === MeetingStatus.Ended;
+    this.meetings.updateUserMeeting(
+      meeting,
+      own,
+      hasEnded ? MeetingCategory.Completed : MeetingCategory.Upcoming,
+    );
+  }
+
+  protected joinMeeting(): void {
+    this.facade.dispatch(MeetingBookingActions.joinMeeting({ meeting: this.meeting() }));
+  }
+
+  protected cancelMeeting(): void {
+    this.meetings.cancelMeeting(this.meeting(), MeetingCategory.Upcoming);
+  }
+}

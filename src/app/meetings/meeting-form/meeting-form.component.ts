@@ -1,0 +1,326 @@
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, map, Observable, Subscription } from 'rxjs';
+import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { MinglaRoom } from '@content/networking/mingla-api.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { MeetingBookingConfig } from '@core/store/global-settings.models';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { Contact } from '@people/people.models';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ToastService } from '@ui/frame/toast.service';
+import { MeetingService } from '../meeting.service';
+import { Meeting, MeetingCompany, MeetingLocationType } from '../meetings.models';
+import { getOthers } from '../participants';
+import { MeetingsCompanySelectComponent } from '../pickers/meetings-company-select.component';
+import { MeetingsPaginatedPeopleSelectComponent } from '../pickers/meetings-paginated-people-select.component';
+import { getStoredId, RECURRENCES } from '../recurrence';
+import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
+import { MeetingBookingActions } from '../store/meeting-booking.actions';
+import { MeetingWrites } from '../store/meeting-writes';
+import { formatRange, today, toDay } from '../time-grid/meeting-time';
+import { FieldButtonComponent } from '../widgets/field-button.component';
+import { InfoMessageComponent } from '../widgets/info-message.component';
+import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
+import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
+import { EMPTY_DRAFT, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
+import { DayRequest, MeetingFormService, Preselection } from './meeting-form.service';
+import { getDefaultMeetingType, getMeetingLocationTypeOptions, showsCompanyLocation } from './place-rules';
+
+const MESSAGE_LENGTH = 256;
+
+const KIND_LABELS: Partial<Record<MeetingLocationType, string>> = {
+  [MeetingLocationType.Physical]: 'MEETINGS_IN_PERSON_CHOICE',
+  [MeetingLocationType.Virtual]: 'MEETINGS_VIRTUAL_CHOICE',
+  [MeetingLocationType.Company]: 'MEETINGS_COMPANY_CHOICE',
+};
+
+function setEnabled(control: AbstractControl, isEnabled: boolean): void {
+  if (control.enabled !== isEnabled) control[isEnabled ? 'enable' : 'disable']({ emitEvent: false });
+}
+
+/** Asks attendees or an exhibitor for a meeting, or amends a meeting, an occurrence or a series. */
+@Component({
+  selector: 'ov-meeting-form',
+  imports: [
+    FieldButtonComponent,
+    FormControlErrorComponent,
+    IconComponent,
+    InfoMessageComponent,
+    IonButton,
+    MeetingBookingFormSectionComponent,
+    MeetingBookingRowComponent,
+    MeetingsCompanySelectComponent,
+    MeetingsPaginatedPeopleSelectComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './meeting-form.component.html',
+  styleUrl: './meeting-form.component.scss',
+})
+export class MeetingFormComponent {
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly formService = inject(MeetingFormService);
+  private readonly meetings = inject(MeetingService);
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  readonly existingMeeting = input<Meeting>();
+  readonly preselection = input<Preselection>();
+  readonly myUserId = input.required<number>();
+  readonly meetingConfig = input.required<MeetingBookingConfig>();
+  readonly quorraSessions = input<MinglaRoom[]>([]);
+  readonly goToMyMeetings = output<void>();
+  readonly meetingSaved = output<void>();
+
+  private readonly peopleSelect = viewChild(MeetingsPaginatedPeopleSelectComponent);
+
+  protected readonly subjectLength = 128;
+  protected readonly videoCall = VIDEO_CALL;
+  protected readonly kindLabels = KIND_LABELS;
+  protected readonly recurrenceOptions = RECURRENCES;
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    ...EMPTY_DRAFT,
+    invite_message: ['', Validators.maxLength(MESSAGE_LENGTH)],
+  });
+  protected readonly draft = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
+    initialValue: EMPTY_DRAFT,
+  });
+
+  protected readonly isCompanyForm = signal(false);
+  protected readonly selectedCompany = signal<MeetingCompany | undefined>(undefined);
+  protected readonly selectedPeople = signal<Contact[]>([]);
+  protected readonly waitsFor = signal<'preselection' | 'time' | undefined>(undefined);
+  protected readonly locations = toSignal(this.facade.getAvailableLocations(), { requireSync: true });
+
+  private readonly bookable = toSignal(this.facade.getBookableDates());
+  private readonly appSettings = toSignal(inject(AppCoreFacadeService).getAppSettings());
+
+  protected readonly isSending = computed(() => this.writes.isRunning(MeetingWrites.form));
+  protected readonly kinds = computed(() =>
+    getMeetingLocationTypeOptions(this.meetingConfig(), this.isCompanyForm()),
+  );
+  protected readonly showsCompanyLocation = computed(() =>
+    showsCompanyLocation(this.meetingConfig(), this.isCompanyForm()),
+  );
+  protected readonly firstDay = computed(() => [today(), toDay(this.bookable()?.start ?? '')].sort()[1]);
+  protected readonly lastDay = computed(() => toDay(this.bookable()?.end ?? ''));
+
+  protected readonly timeText = computed(() => {
+    const { time } = this.draft();
+    return time ? formatRange(time) : '';
+  });
+
+  protected readonly rooms = computed(() =>
+    this.appSettings()?.zivododi_enabled && this.meetingConfig().quorra_sessions_allowed
+      ? this.quorraSessions()
+      : [],
+  );
+
+  protected readonly formHeading = computed(() => {
+    const meeting = this.existingMeeting();
+    if (!meeting) return 'MEETINGS_CREATE_MEETING';
+    if (meeting.recurrence_parent_id) return 'MEETINGS_EDIT_MEETING_OCCURRENCE';
+    return meeting.is_recurring ? 'MEETINGS_EDIT_MEETING_SERIES' : 'MEETINGS_EDIT_MEETING';
+  });
+
+  /** The lookup that the form waits for; only the latest counts. */
+  private lookup = Subscription.EMPTY;
+  /** What is in the form now has been sent, so an answer is about it. */
+  private hasSent = false;
+  /** The meeting that an earlier press made, whose invitations failed. */
+  private createdId?: number;
+
+  constructor() {
+    effect(() => {
+      this.existingMeeting();
+      const preselection = this.preselection();
+      untracked(() => {
+        this.reset();
+        if (preselection) this.preselect(preselection);
+      });
+    });
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.enableFields());
+
+    const { createMeetingSuccess, updateMeetingSuccess, inviteFailure } = MeetingBookingActions;
+    this.facade
+      .actionOfType(createMeetingSuccess, updateMeetingSuccess, inviteFailure)
+      .pipe(takeUntilDestroyed())
+      .subscribe((action) => {
+        if (!this.hasSent) return;
+        if (action.type === inviteFailure.type) {
+          this.createdId = action.meetingId;
+        } else {
+          this.reset();
+          this.meetingSaved.emit();
+        }
+      });
+    inject(DestroyRef).onDestroy(() => this.lookup.unsubscribe());
+  }
+
+  protected toggleMeetingType(): void {
+    this.reset(!this.isCompanyForm());
+  }
+
+  protected updateSelectedCompany(company: MeetingCompany | undefined): void {
+    this.selectedCompany.set(company);
+    this.updateSelectedPeople([]);
+    if (!company) this.form.patchValue({ suggested_meeting_place: '' });
+  }
+
+  /** Other people are free at other times. */
+  protected updateSelectedPeople(people: Contact[]): void {
+    this.selectedPeople.set(people);
+    if (this.existingMeeting()) return this.enableFields();
+    this.lookup.unsubscribe();
+    this.form.patchValue({ date: '', time: null });
+  }
+
+  protected selectTime(): void {
+    if (this.selectedPeople().length === 0) return this.toasts.error('MEETING_ERROR_NO_PERSON_SELECTED');
+    if (this.waitsFor()) return;
+    const picked$ = this.formService.openTimePickerDialog(
+      this.getDayRequest(),
+      this.draft().time ?? undefined,
+    );
+    this.waitFor('time', picked$, (time) => time && this.form.patchValue({ time }));
+  }
+
+  /** A time is kept for another day only where it can be booked there too. */
+  protected checkTimeOnNewDate(): void {
+    this.lookup.unsubscribe();
+    const { time } = this.draft();
+    // A date that is still being typed is refused on sending, and not worth the chosen time.
+    if (!time || !this.hasBookableDate()) return;
+    this.waitFor('time', this.formService.canBook(this.getDayRequest(), time), (canBook) => {
+      if (canBook) return;
+      this.form.patchValue({ time: null });
+      this.toasts.notify('MEETINGS_CHOOSE_TIME_AGAIN');
+    });
+  }
+
+  protected cancel(): void {
+    this.goToMyMeetings.emit();
+    this.reset();
+  }
+
+  protected submitForm(): void {
+    if (this.isSending() || this.waitsFor()) return;
+    const { date, time } = this.draft();
+    const fault = this.findFault();
+    if (fault || !time) return this.toasts.error(fault);
+
+    const meeting = toPayload({ ...this.form.value, date, time }, this.selectedCompany()?.id);
+    const invitees = this.selectedPeople().map(({ id }) => id);
+    const existing = this.existingMeeting();
+    this.hasSent = true;
+    if (existing) {
+      const former = getOthers(existing, this.myUserId());
+      const areSame = former.length === invitees.length && former.every(({ id }) => invitees.includes(id));
+      this.meetings.updateMeeting(existing, meeting, areSame ? undefined : invitees);
+    } else {
+      this.facade.dispatch(
+        MeetingBookingActions.createMeeting({ meeting, invitees, meetingId: this.createdId }),
+      );
+    }
+  }
+
+  /** A translation key. */
+  private findFault(): string | undefined {
+    const { date, time, last_spawn_date, invite_message } = this.draft();
+    if (this.selectedPeople().length === 0) {
+      return this.existingMeeting() ? 'MEETING_ERROR_NO_PERSON_UPDATE' : 'MEETING_ERROR_NO_PERSON';
+    }
+    if (!time || !this.hasBookableDate()) return 'MEETING_ERROR_NO_TIME';
+    if (last_spawn_date && last_spawn_date < date && this.form.controls.last_spawn_date.enabled) {
+      return 'MEETING_ERROR_REPEAT_UNTIL';
+    }
+    if (invite_message.length > MESSAGE_LENGTH) return 'MEETING_ERROR_MAX_MESSAGE';
+    return this.hasPlace() ? undefined : 'MEETING_ERROR_NO_LOCATION';
+  }
+
+  private hasPlace(): boolean {
+    const { meeting_type, virtual_meeting_place: place, location_id, suggested_meeting_place } = this.draft();
+    if (meeting_type === MeetingLocationType.Virtual) {
+      return place === VIDEO_CALL || this.rooms().some(({ id }) => id === place);
+    }
+    return this.isCompanyForm() || !!location_id || !!suggested_meeting_place.trim();
+  }
+
+  /** A series may stay on the day on which it began. */
+  private hasBookableDate(): boolean {
+    const { date } = this.draft();
+    const isInRange = date >= this.firstDay() && date <= (this.lastDay() || date);
+    return !!date && (isInRange || date === toDay(this.existingMeeting()?.start ?? ''));
+  }
+
+  private getDayRequest(): DayRequest {
+    const meeting = this.existingMeeting();
+    return {
+      date: this.draft().date,
+      people: this.selectedPeople(),
+      config: this.meetingConfig(),
+      bookable: this.bookable(),
+      meetingId: meeting && getStoredId(meeting),
+    };
+  }
+
+  private enableFields(): void {
+    const { date, recurrence_pattern: pattern, last_spawn_date: until } = this.form.controls;
+    const canRepeat = !!date.value && !this.existingMeeting()?.recurrence_parent_id;
+    setEnabled(date, this.selectedPeople().length > 0);
+    setEnabled(pattern, canRepeat);
+    setEnabled(until, canRepeat && !!pattern.value);
+    if (!pattern.value && until.value) until.reset();
+  }
+
+  private reset(toCompanyForm?: boolean): void {
+    const meeting = this.existingMeeting();
+    const config = this.meetingConfig();
+    const onlyExhibitors = config.delegate_to_exhibitor && !config.delegate_to_delegate;
+    this.lookup.unsubscribe();
+    this.hasSent = false;
+    this.createdId = undefined;
+    this.peopleSelect()?.closeResults();
+    this.isCompanyForm.set(meeting ? !!meeting.company : (toCompanyForm ?? onlyExhibitors));
+    this.selectedCompany.set(meeting?.company ?? undefined);
+    this.selectedPeople.set(meeting ? getOthers(meeting, this.myUserId()) : []);
+    this.form.reset(
+      meeting
+        ? toDraft(meeting, this.locations())
+        : { ...EMPTY_DRAFT, meeting_type: getDefaultMeetingType(config, this.isCompanyForm()) },
+    );
+  }
+
+  private preselect(preselection: Preselection): void {
+    this.waitFor('preselection', this.formService.getPreselected(preselection), ({ person, company }) => {
+      if (company) {
+        this.isCompanyForm.set(true);
+        this.selectedCompany.set(company);
+        this.form.patchValue({ meeting_type: getDefaultMeetingType(this.meetingConfig(), true) });
+      }
+      const canBeMet = person && person.id !== this.myUserId() && (company || !this.isCompanyForm());
+      if (canBeMet) this.updateSelectedPeople([person]);
+    });
+  }
+
+  private waitFor<T>(what: 'preselection' | 'time', answer$: Observable<T>, use: (answer: T) => void): void {
+    this.waitsFor.set(what);
+    this.lookup = answer$.pipe(finalize(() => this.waitsFor.set(undefined))).subscribe(use);
+  }
+}

@@ -1,0 +1,167 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { MinglaService } from '@content/networking/mingla.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { injectForOpenApp } from '@core/store/app-request';
+import { DialogService } from '@ui/frame/dialog.service';
+import { PopoverService } from '@ui/frame/popover.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { MeetingBookingApiService } from './meeting-booking-api.service';
+import {
+  Meeting,
+  MeetingCategory,
+  MeetingPayload,
+  MeetingVirtualPlatform,
+  UserMeetingPayload,
+} from './meetings.models';
+import { getFullName, getOthers, getResponseMark } from './participants';
+import { getStoredId } from './recurrence';
+import { MeetingBookingFacadeService } from './store/meeting-booking-facade.service';
+import {
+  MeetingBookingActions,
+  MeetingBookingListActions as ListActions,
+} from './store/meeting-booking.actions';
+import { ListPopoverComponent } from './widgets/list-popover.component';
+
+/** How the requests name an occurrence; nothing for any other meeting. */
+const asOccurrence = ({ id, recurrence_parent_id, orig_start }: Meeting) =>
+  recurrence_parent_id
+    ? { meetingId: id, recurrenceParentId: recurrence_parent_id, originalStart: orig_start ?? '' }
+    : undefined;
+
+/** What can be done with a meeting. Single meetings, occurrences and series each have their own requests. */
+@Injectable({ providedIn: 'root' })
+export class MeetingService {
+  private readonly api = inject(MeetingBookingApiService);
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly dialogs = inject(DialogService);
+  private readonly popovers = inject(PopoverService);
+  private readonly rooms = inject(MinglaService);
+  private readonly toasts = inject(ToastService);
+  private readonly forOpenApp = injectForOpenApp();
+
+  acceptMeeting(meeting: Meeting): void {
+    const occurrence = asOccurrence(meeting);
+    this.facade.dispatch(
+      occurrence
+        ? ListActions.acceptRecurringMeeting(occurrence)
+        : ListActions.acceptMeeting({ meetingId: getStoredId(meeting) }),
+    );
+  }
+
+  declineMeeting(meeting: Meeting): void {
+    const occurrence = asOccurrence(meeting);
+    this.facade.dispatch(
+      occurrence
+        ? ListActions.declineRecurringMeeting(occurrence)
+        : ListActions.declineMeeting({ meetingId: getStoredId(meeting) }),
+    );
+  }
+
+  declineSeries(meeting: Meeting): void {
+    this.facade.dispatch(ListActions.declineMeetingSeries({ meetingId: getStoredId(meeting) }));
+  }
+
+  cancelMeeting(meeting: Meeting, status: MeetingCategory): void {
+    const occurrence = asOccurrence(meeting);
+    this.facade.dispatch(
+      occurrence
+        ? ListActions.cancelRecurringMeeting({ ...occurrence, status })
+        : ListActions.cancelMeeting({ meetingId: getStoredId(meeting), status }),
+    );
+  }
+
+  cancelSeries(meeting: Meeting, status: MeetingCategory): void {
+    this.facade.dispatch(ListActions.cancelRecurringSeries({ meetingId: getStoredId(meeting), status }));
+  }
+
+  updateUserMeeting(meeting: Meeting, payload: UserMeetingPayload, status: MeetingCategory): void {
+    const occurrence = asOccurrence(meeting);
+    this.facade.dispatch(
+      occurrence
+        ? MeetingBookingActions.updateRecurringUserMeeting({ ...occurrence, meeting: payload, status })
+        : MeetingBookingActions.updateUserMeeting({
+            meetingId: getStoredId(meeting),
+            meeting: payload,
+            status,
+          }),
+    );
+  }
+
+  /** `invitees` only when they have changed. */
+  updateMeeting(meeting: Meeting, payload: MeetingPayload, invitees?: number[]): void {
+    const occurrence = asOccurrence(meeting);
+    if (occurrence) {
+      const { is_recurring, ...ofOccurrence } = payload;
+      const { recurrenceParentId: recurringParentId, originalStart } = occurrence;
+      this.facade.dispatch(
+        MeetingBookingActions.updateRecurringMeeting({
+          recurringParentId,
+          originalStart,
+          meeting: ofOccurrence,
+          invitees,
+        }),
+      );
+    } else {
+      const update = meeting.is_recurring
+        ? MeetingBookingActions.updateMeetingSeries
+        : MeetingBookingActions.updateMeeting;
+      this.facade.dispatch(update({ meetingId: getStoredId(meeting), meeting: payload, invitees }));
+    }
+  }
+
+  joinMeeting(meeting: Meeting): void {
+    if (meeting.virtual_platform === MeetingVirtualPlatform.DivodAradeZiz) {
+      this.facade.dispatch(MeetingBookingActions.startVideoCall({ meetingId: getStoredId(meeting) }));
+    } else if (meeting.virtual_platform !== MeetingVirtualPlatform.QuorraSessions) {
+      this.toasts.error('MEETING_ERROR_CANNOT_JOIN');
+    } else if (meeting.mingla_room) {
+      this.rooms.generateLinkAndOpenRoom(meeting.mingla_room.id);
+    } else {
+      this.toasts.error('MEETING_ERROR_NO_QS_ID');
+    }
+  }
+
+  getMeetingSeriesFromInstance(meeting: Meeting): Observable<Meeting> {
+    return this.forOpenApp((appName) => this.api.getMeeting(appName, getStoredId(meeting)));
+  }
+
+  confirmCancellationDialog(): Observable<true> {
+    return this.dialogs.showConfirm({
+      title: 'MEETINGS_CANCEL_CONFIRM_HEADER',
+      cancelText: 'MEETINGS_CANCEL_CONFIRM_CANCEL',
+      confirmText: 'MEETINGS_CANCEL_CONFIRM_CONFIRM',
+    });
+  }
+
+  confirmUpdateSeriesDialog(): Observable<true> {
+    return this.dialogs.showConfirm({
+      title: 'MEETINGS_UPDATE_SERIES_HEADER',
+      message: 'MEETINGS_UPDATE_SERIES_MESSAGE',
+      cancelText: 'MEETINGS_UPDATE_SERIES_CANCEL',
+      confirmText: 'MEETINGS_UPDATE_SERIES_CONFIRM',
+    });
+  }
+
+  openParticipantList(meeting: Meeting, viewingAs: number, event: Event): void {
+    const options = getOthers(meeting, viewingAs).map((person) => ({
+      label: getFullName(person),
+      icon: getResponseMark(person),
+    }));
+    void this.popovers.open({
+      component: ListPopoverComponent,
+      componentProps: { options },
+      event,
+      cssClass: 'ov-menu list-popover',
+    });
+  }
+
+  goToProfile(personId: number): void {
+    this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));
+  }
+
+  goToCompany(companyId: number): void {
+    this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.company, companyId] }));
+  }
+}

@@ -1,0 +1,35 @@
+import { Meeting, MeetingInvitee } from './meetings.models';
+
+export const getOthers = (meeting: Meeting, viewingAs: number): MeetingInvitee[] =>
+  meeting.invited_users.filter(({ id }) => id !== viewingAs);
+
+export const isOwner = (meeting: Meeting, personId: number): boolean =>
+  String(meeting.owner_id) === String(personId);
+
+export const getFullName = ({ first_name, last_name }: Partial<MeetingInvitee>): string =>
+  [first_name, last_name].filter(Boolean).join(' ');
+
+export interface ResponseMark {
+  /** A glyph of the icon font. */
+  name: string;
+  /** A translation key. */
+  tooltip: string;
+  color?: 'success' | 'warn' | 'info';
+}
+
+/** What stands beside an invitee for their answer. */
+export function getResponseMark({ meeting_booking_allowed, response }: MeetingInvitee): ResponseMark {
+  if (meeting_booking_allowed === false) return { name: 'help', tooltip: 'MEETING_ERROR_PERSON_UNAVAILABLE' };
+  switch (response) {
+    case 'ACCEPTED':
+      return {
+        name: 'check_circle',
+        tooltip: 'MEETING_NOTIFICATION_INVITE_ACCEPTED_TITLE',
+        color: 'success',
+      };
+    case 'REJECTED':
+      return { name: 'cancel', tooltip: 'MEETING_NOTIFICATION_INVITE_DECLINED_TITLE', color: 'warn' };
+    default:
+      return { name: 'help_outline', tooltip: 'MEETING_INVITE_RECEIVED', color: 'info' };
+  }
+}

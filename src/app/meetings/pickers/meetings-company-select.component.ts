@@ -1,0 +1,59 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { injectForOpenApp } from '@core/store/app-request';
+import { CompaniesApiService } from '@people/companies/companies-api.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { retryable } from '@ui/frame/load-failure/retryable';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { MeetingCompany } from '../meetings.models';
+import { CompanyIconComponent } from '../widgets/company-icon.component';
+
+/** Chooses the exhibitor to meet, among those that have representatives. */
+@Component({
+  selector: 'ov-meetings-company-select',
+  imports: [CompanyIconComponent, IonButton, LoadFailureComponent, LoadingSpinnerComponent, TranslatePipe],
+  templateUrl: './meetings-company-select.component.html',
+  styleUrl: './meetings-company-select.component.scss',
+})
+export class MeetingsCompanySelectComponent {
+  private readonly api = inject(CompaniesApiService);
+  private readonly injector = inject(Injector);
+  private readonly forOpenApp = injectForOpenApp();
+
+  readonly selected = input<MeetingCompany>();
+  readonly changeCompany = output<MeetingCompany | undefined>();
+
+  private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
+
+  protected readonly searchText = signal('');
+  protected readonly companies = retryable(of(null), () =>
+    this.forOpenApp((appName) => this.api.getCompanies(appName)),
+  );
+
+  protected readonly options = computed(() => {
+    const text = this.searchText().toLowerCase();
+    return (this.companies.state().value ?? []).filter(
+      ({ representatives, company_name }) =>
+        representatives.length > 0 && company_name.toLowerCase().includes(text),
+    );
+  });
+
+  protected chooseAnother(): void {
+    this.searchText.set('');
+    this.changeCompany.emit(undefined);
+    afterNextRender(() => this.searchField()?.nativeElement.focus(), { injector: this.injector });
+  }
+}

@@ -1,0 +1,133 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, filter } from 'rxjs';
+import { Contact } from '@people/people.models';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { getFullName } from '../participants';
+import { MeetingsPeoplePaginationStore } from './meetings-people-pagination.store';
+
+const PAGE_SIZE = 20;
+const MOST_REPRESENTATIVES = 40;
+const SEARCH_DELAY = 300;
+
+/** Chooses invitees among everybody, page by page, or among a company's representatives. */
+@Component({
+  selector: 'ov-meetings-paginated-people-select',
+  imports: [
+    IconComponent,
+    InfiniteScrollDirective,
+    IonButton,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    PersonIconComponent,
+    PersonNameComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  providers: [MeetingsPeoplePaginationStore],
+  templateUrl: './meetings-paginated-people-select.component.html',
+  styleUrl: './meetings-paginated-people-select.component.scss',
+})
+export class MeetingsPaginatedPeopleSelectComponent {
+  private readonly injector = inject(Injector);
+  protected readonly store = inject(MeetingsPeoplePaginationStore);
+
+  readonly selected = input.required<Contact[]>();
+  readonly excludeIds = input<number[]>([]);
+  readonly companyId = input<number>();
+  readonly changePerson = output<Contact[]>();
+
+  private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
+  private readonly addButton = viewChild('addButton', { read: ElementRef<HTMLElement> });
+
+  protected readonly getFullName = getFullName;
+  protected readonly isOpen = signal(false);
+  protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly isLoading = toSignal(this.store.isLoading$);
+  protected readonly hasFailed = toSignal(this.store.hasFailed$);
+  protected readonly hasReachedEnd = toSignal(this.store.hasReachedEnd$);
+
+  private readonly searchText = toSignal(this.search.valueChanges, { initialValue: '' });
+  private readonly resource = toSignal(this.store.resource$);
+
+  protected readonly options = computed(() => {
+    const excluded = [...this.excludeIds(), ...this.selected().map(({ id }) => id)];
+    const people = (this.resource()?.results ?? []).filter(({ id }) => !excluded.includes(id));
+    if (!this.companyId()) return people;
+    const text = this.searchText().toLowerCase();
+    return people.filter(
+      (person) =>
+        person.meeting_booking_enabled &&
+        person.meeting_booking_allowed &&
+        getFullName(person).toLowerCase().includes(text),
+    );
+  });
+
+  constructor() {
+    effect(() => {
+      const companyId = this.companyId();
+      if (!this.isOpen()) return;
+      untracked(() => {
+        this.search.reset();
+        this.store.initialise({ page: 1, limit: companyId ? MOST_REPRESENTATIVES : PAGE_SIZE, companyId });
+      });
+    });
+    this.search.valueChanges
+      .pipe(
+        filter(() => this.search.dirty && !this.companyId()),
+        debounceTime(SEARCH_DELAY),
+        takeUntilDestroyed(),
+      )
+      .subscribe((search) => this.store.patchQuery({ page: 1, search }));
+  }
+
+  protected openResults(): void {
+    this.isOpen.set(true);
+    this.afterRender(() => this.searchField()?.nativeElement.focus());
+  }
+
+  closeResults(): void {
+    this.isOpen.set(false);
+  }
+
+  protected finish(): void {
+    this.closeResults();
+    this.afterRender(() => this.addButton()?.nativeElement.shadowRoot?.querySelector('button')?.focus());
+  }
+
+  /** The pressed button goes, so the keyboard moves on to its neighbour. */
+  protected select(person: Contact, button: HTMLElement): void {
+    const neighbour = button.nextElementSibling ?? button.previousElementSibling;
+    if (neighbour instanceof HTMLButtonElement) neighbour.focus({ preventScroll: true });
+    this.changePerson.emit([...this.selected(), person]);
+  }
+
+  protected remove(person: Contact): void {
+    this.changePerson.emit(this.selected().filter(({ id }) => id !== person.id));
+  }
+
+  private afterRender(run: () => void): void {
+    afterNextRender(run, { injector: this.injector });
+  }
+}

@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import { filter, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { injectAppRequest } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { MeetingBookingApiService } from '../meeting-booking-api.service';
+import { getDaySpan, mapTimeSegmentsToDay, today, toDay } from '../time-grid/meeting-time';
+import { initialiseSidebar } from './initialise-sidebar.action';
+import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
+import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
+import { AvailabilityState } from './meeting-booking.reducer';
+
+/** The times at which the signed-in person can be booked, a day at a time. */
+@Injectable()
+export class MeetingAvailabilityEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(MeetingBookingApiService);
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+  private readonly request = injectAppRequest();
+
+  readonly startToday$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(initialiseSidebar),
+      map(() => ListActions.updateStoredAvailabilityDate({ date: today() })),
+    ),
+  );
+
+  readonly startAtFirstBookableDay$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.setBookableRange),
+      map(({ start }) => toDay(start)),
+      concatLatestFrom(() => this.facade.getAvailability()),
+      filter(([date, { selectedDate }]) => date > selectedDate),
+      map(([date]) => ListActions.updateStoredAvailabilityDate({ date })),
+    ),
+  );
+
+  readonly listenToDateChange$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.updateStoredAvailabilityDate),
+      map(({ date }) => ListActions.getMyAvailability({ date })),
+    ),
+  );
+
+  readonly getMyAvailability$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.getMyAvailability),
+      switchMap(({ date }) =>
+        this.request(
+          (appName) => this.api.getMyAvailability(appName, getDaySpan(date)),
+          (availability) => ListActions.getMyAvailabilitySuccess({ availability }),
+          (failure) => [ListActions.getMyAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
+        ).pipe(takeUntil(this.actions$.pipe(ofType(MeetingBookingActions.leavePage)))),
+      ),
+    ),
+  );
+
+  readonly changeSelectedAvailabilityDate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.changeAvailabilityTabDate),
+      concatLatestFrom(() => this.facade.getAvailability()),
+      mergeMap(([{ date }, day]) => this.save(day, ListActions.updateStoredAvailabilityDate({ date }))),
+    ),
+  );
+
+  readonly persistSavedAvailability$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.persistSavedAvailability),
+      concatLatestFrom(() => this.facade.getAvailability()),
+      mergeMap(([, day]) =>
+        this.save(day, ListActions.resetSelectedAvailability(), 'MEETINGS_AVAILABILITY_UPDATE_SUCCESS'),
+      ),
+    ),
+  );
+
+  private save(
+    { selectedDate: date, selectedAvailability: blocked }: AvailabilityState,
+    next: Action,
+    toast?: string,
+  ): Observable<Action> {
+    if (!blocked) return of(next);
+    return this.writes.inTurn(
+      'meeting-availability',
+      this.request(
+        (appName) =>
+          this.api.updateMyAvailability(appName, mapTimeSegmentsToDay(date, blocked), getDaySpan(date)),
+        () => {
+          if (toast) this.toasts.success(toast);
+          return next;
+        },
+        (failure) => [ListActions.saveAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
+      ),
+    );
+  }
+}

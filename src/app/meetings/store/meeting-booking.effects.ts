@@ -1,0 +1,185 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { DateTime } from 'luxon';
+import { exhaustMap, filter, groupBy, map, merge, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
+import { GlobalSettingsApiService } from '@core/store/global-settings-api.service';
+import { MeetingBookingConfig } from '@core/store/global-settings.models';
+import { ToastService } from '@ui/frame/toast.service';
+import { MeetingBookingApiService } from '../meeting-booking-api.service';
+import { MeetingCategory } from '../meetings.models';
+import { toInstant } from '../time-grid/meeting-time';
+import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
+import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
+
+const PAGE_SIZE = 10;
+
+const { Upcoming, Sent, Received } = MeetingCategory;
+
+const LISTS_BY_NOTIFICATION: Partial<Record<string, MeetingCategory[]>> = {
+  zevozevaze_invite_sent: [Received],
+  zevozevaze_invite_accepted: [Sent, Upcoming],
+  zevozevaze_invite_declined: [Sent, Upcoming],
+  zevozevaze_meeting_updated: [Upcoming, Received],
+  zevozevaze_meeting_cancelled: [Upcoming, Received],
+};
+
+const withoutSeconds = (config: MeetingBookingConfig): MeetingBookingConfig => ({
+  ...config,
+  meeting_start: config.meeting_start.slice(0, 5),
+  meeting_end: config.meeting_end === '00:00:00' ? '23:59' : config.meeting_end.slice(0, 5),
+});
+
+/** A date without a time counts to the end of its day. */
+const readEnd = (text: string) =>
+  text.includes('T') ? DateTime.fromISO(text) : DateTime.fromISO(text).endOf('day');
+
+/** What the page reads: the event's rules, and the four lists. */
+@Injectable()
+export class MeetingBookingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(MeetingBookingApiService);
+  private readonly settingsApi = inject(GlobalSettingsApiService);
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly toasts = inject(ToastService);
+  private readonly request = injectAppRequest();
+
+  private readonly left$ = this.actions$.pipe(ofType(MeetingBookingActions.leavePage));
+
+  readonly loadMeetingBookingConfig$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.loadMeetingBookingConfig),
+      switchMap(() =>
+        this.request(
+          (appName) => this.settingsApi.getMeetingBookingConfig(appName),
+          (config) =>
+            MeetingBookingActions.loadMeetingBookingConfigSuccess({ config: withoutSeconds(config) }),
+          (failure) => [
+            MeetingBookingActions.loadMeetingBookingConfigFailure(),
+            MeetingBookingActions.httpError(failure),
+          ],
+        ).pipe(takeUntil(this.left$)),
+      ),
+    ),
+  );
+
+  readonly setBookableRange$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.loadMeetingBookingConfigSuccess),
+      concatLatestFrom(() => this.appCore.getAppSettings()),
+      mergeMap(([{ config }, app]) => {
+        const start = config.meetings_start_date || app?.start;
+        const end = config.meetings_end_date || app?.end;
+        if (!start || !end) return [];
+        const range = { start: toInstant(DateTime.fromISO(start)), end: toInstant(readEnd(end)) };
+        return [MeetingBookingActions.setBookableRange(range)];
+      }),
+    ),
+  );
+
+  readonly getAvailableTags$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.getAvailableTags),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getAvailableTags(appName),
+          (tags) => MeetingBookingActions.getAvailableTagsSuccess({ tags }),
+          MeetingBookingActions.httpError,
+        ).pipe(takeUntil(this.left$)),
+      ),
+    ),
+  );
+
+  readonly getLocations$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.getLocations),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getAvailableLocations(appName),
+          (locations) => MeetingBookingActions.getLocationsSuccess({ locations }),
+          MeetingBookingActions.httpError,
+        ).pipe(takeUntil(this.left$)),
+      ),
+    ),
+  );
+
+  readonly getInitialMeetingList$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.fetchMeetingList),
+      groupBy(({ status }) => status),
+      mergeMap((ofOneList$) =>
+        ofOneList$.pipe(
+          switchMap(({ status, limit = 0 }) =>
+            this.readPage(status, Math.max(limit, PAGE_SIZE), 0, ListActions.fetchMeetingListSuccess),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchMoreMeetings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.fetchMoreMeetings),
+      concatLatestFrom(({ status }) => this.facade.getMeetingList(status)),
+      filter(([, list]) => !list.hasReachedEnd),
+      groupBy(([{ status }]) => status),
+      mergeMap((ofOneList$) =>
+        ofOneList$.pipe(
+          exhaustMap(([{ status }, { items }]) =>
+            this.readPage(status, PAGE_SIZE, items.length, ListActions.fetchMoreMeetingsSuccess).pipe(
+              // After a new first page it would leave a gap.
+              takeUntil(
+                this.actions$.pipe(
+                  ofType(ListActions.fetchMeetingListSuccess),
+                  filter((replaced) => replaced.status === status),
+                ),
+              ),
+            ),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly updateMeetingListOnNotification$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.loadMeetingBookingConfig),
+      switchMap(() =>
+        merge(
+          this.realtime
+            .getEvents<{ event_type: string }>('notification_created')
+            .pipe(map(({ record }) => LISTS_BY_NOTIFICATION[record.event_type] ?? [])),
+          this.realtime.reconnected$.pipe(map(() => [Sent, Upcoming, Received])),
+        ).pipe(takeUntil(this.left$)),
+      ),
+      mergeMap((lists) => lists.map((status) => ListActions.fetchMeetingList({ status }))),
+    ),
+  );
+
+  readonly httpError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MeetingBookingActions.httpError),
+        tap(({ error }) => this.toasts.failure(error, 'MEETING_ERROR_GENERIC')),
+      ),
+    { dispatch: false },
+  );
+
+  private readPage(
+    status: MeetingCategory,
+    limit: number,
+    offset: number,
+    succeed: typeof ListActions.fetchMeetingListSuccess | typeof ListActions.fetchMoreMeetingsSuccess,
+  ) {
+    return this.request(
+      (appName) => this.api.getPaginatedMeetings(appName, status, { limit, offset }),
+      (meetings) => succeed({ status, meetings }),
+      (failure) => [ListActions.fetchMeetingsFailure({ status }), MeetingBookingActions.httpError(failure)],
+    ).pipe(takeUntil(this.left$));
+  }
+}

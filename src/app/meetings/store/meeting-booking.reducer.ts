@@ -1,0 +1,227 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { MeetingBookingConfig } from '@core/store/global-settings.models';
+import { getNewRows, getRowId } from '@ui/lists/page-requests';
+import {
+  BlockedRange,
+  Meeting,
+  MeetingAvailabilityState,
+  MeetingCategory,
+  MeetingId,
+  MeetingLocation,
+  MeetingSlot,
+  MeetingTag,
+  MeetingTimeSegment,
+  Period,
+  UserMeetingPayload,
+} from '../meetings.models';
+import { DEFAULT_SEGMENT_LENGTH } from '../time-grid/meeting-time';
+import { initialiseSidebar } from './initialise-sidebar.action';
+import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
+
+export interface MeetingList {
+  /** In the server's order, with those that aren't shown. */
+  items: Meeting[];
+  total: number;
+  /** Until the first answer. */
+  loading: boolean;
+  hasFailed: boolean;
+  /** The last page brought nothing new, whatever the total says. */
+  isExhausted: boolean;
+}
+
+export interface AvailabilityState {
+  selectedDate: string;
+  /** Changes that aren't saved. An empty list frees the whole day; none means that nothing was changed. */
+  selectedAvailability?: BlockedRange[];
+  receivedAvailability: MeetingSlot[];
+  loading: boolean;
+  /** The day could not be read. */
+  hasFailed: boolean;
+}
+
+export interface MeetingBookingState {
+  availableTags: MeetingTag[];
+  locations: MeetingLocation[];
+  meetings: Record<MeetingCategory, MeetingList>;
+  /** Notes and tags that the server doesn't have yet. */
+  unsaved: Partial<Record<MeetingId, UserMeetingPayload>>;
+  availability: AvailabilityState;
+  /** With times of day as "HH:mm". None until it has been read, or has failed to be. */
+  config: MeetingBookingConfig | undefined;
+  bookable: Period | undefined;
+}
+
+const FALLBACK_CONFIG: MeetingBookingConfig = {
+  min_length: DEFAULT_SEGMENT_LENGTH,
+  max_length: 0,
+  meeting_start: '00:00',
+  meeting_end: '23:59',
+  meeting_type: 'virtual_and_physical',
+  use_company_location: false,
+  quorra_sessions_allowed: false,
+  delegate_to_delegate: true,
+  delegate_to_exhibitor: false,
+};
+
+const emptyList: MeetingList = { items: [], total: 0, loading: true, hasFailed: false, isExhausted: false };
+
+const initialState: MeetingBookingState = {
+  availableTags: [],
+  locations: [],
+  meetings: { UPCOMING: emptyList, SENT: emptyList, COMPLETED: emptyList, RECEIVED: emptyList },
+  unsaved: {},
+  availability: { selectedDate: '', receivedAvailability: [], loading: false, hasFailed: false },
+  config: undefined,
+  bookable: undefined,
+};
+
+const patchList = (
+  state: MeetingBookingState,
+  status: MeetingCategory,
+  changes: Partial<MeetingList>,
+): MeetingBookingState => ({
+  ...state,
+  meetings: { ...state.meetings, [status]: { ...state.meetings[status], ...changes } },
+});
+
+const patchAvailability = (
+  state: MeetingBookingState,
+  changes: Partial<AvailabilityState>,
+): MeetingBookingState => ({ ...state, availability: { ...state.availability, ...changes } });
+
+/** A series takes its occurrences with it. */
+function remove(state: MeetingBookingState, meetingId: MeetingId, lists: MeetingCategory[]) {
+  return lists.reduce((result, status) => {
+    const { items, total } = result.meetings[status];
+    const kept = items.filter(
+      ({ id, recurrence_parent_id }) => ![id, recurrence_parent_id].includes(meetingId),
+    );
+    return patchList(result, status, { items: kept, total: Math.max(0, total - items.length + kept.length) });
+  }, state);
+}
+
+export const withOwnFields = (meeting: Meeting, own: UserMeetingPayload, tags: MeetingTag[]): Meeting => ({
+  ...meeting,
+  notes: own.notes,
+  tags: own.tags.flatMap((id) => [...tags, ...meeting.tags].find((tag) => tag.id === id) ?? []),
+});
+
+function toBlockedRanges(segments: MeetingTimeSegment[]): BlockedRange[] {
+  const ranges: BlockedRange[] = [];
+  for (const { start, end, state } of segments) {
+    if (state !== MeetingAvailabilityState.NotSelected) continue;
+    const last = ranges.at(-1);
+    if (last?.end === start) last.end = end;
+    else ranges.push({ start, end, free: false });
+  }
+  return ranges;
+}
+
+export const meetingBookingFeature = createFeature({
+  name: 'meetingBooking',
+  reducer: createReducer(
+    initialState,
+    // Also on entering: a write that outlived the last visit may have filled a list since.
+    on(initialiseSidebar, MeetingBookingActions.leavePage, (state) =>
+      patchAvailability(initialState, { selectedDate: state.availability.selectedDate }),
+    ),
+    on(MeetingBookingActions.loadMeetingBookingConfigSuccess, (state, { config }) => ({ ...state, config })),
+    on(MeetingBookingActions.loadMeetingBookingConfigFailure, (state) => ({
+      ...state,
+      config: FALLBACK_CONFIG,
+    })),
+    on(MeetingBookingActions.setBookableRange, (state, { start, end }) => ({
+      ...state,
+      bookable: { start, end },
+    })),
+    on(MeetingBookingActions.getAvailableTagsSuccess, (state, { tags }) => ({
+      ...state,
+      availableTags: tags,
+    })),
+    on(MeetingBookingActions.getLocationsSuccess, (state, { locations }) => ({ ...state, locations })),
+
+    on(ListActions.fetchMeetingList, (state, { status }) => {
+      const { hasFailed, items } = state.meetings[status];
+      return hasFailed ? patchList(state, status, { hasFailed: false, loading: items.length === 0 }) : state;
+    }),
+    on(ListActions.fetchMeetingListSuccess, (state, { status, meetings }) =>
+      patchList(state, status, {
+        ...emptyList,
+        items: meetings.results,
+        total: meetings.count,
+        loading: false,
+      }),
+    ),
+    on(ListActions.fetchMoreMeetingsSuccess, (state, { status, meetings }) => {
+      const { items } = state.meetings[status];
+      const added = getNewRows(meetings.results, items, getRowId);
+      return patchList(state, status, {
+        items: [...items, ...added],
+        total: meetings.count,
+        hasFailed: false,
+        isExhausted: added.length === 0,
+      });
+    }),
+    on(ListActions.fetchMeetingsFailure, (state, { status }) =>
+      patchList(state, status, { loading: false, hasFailed: true }),
+    ),
+    on(ListActions.acceptMeetingSuccess, ListActions.acceptRecurringtMeetingSuccess, (state, { meetingId }) =>
+      remove(state, meetingId, [MeetingCategory.Received]),
+    ),
+    on(
+      ListActions.declineMeetingSuccess,
+      ListActions.declineRecurringMeetingSuccess,
+      (state, { meetingId }) =>
+        remove(state, meetingId, [MeetingCategory.Received, MeetingCategory.Upcoming]),
+    ),
+    // A group's meeting that some have accepted is in both lists.
+    on(ListActions.cancelMeetingSuccess, ListActions.cancelRecurringMeetingSuccess, (state, { meetingId }) =>
+      remove(state, meetingId, [MeetingCategory.Sent, MeetingCategory.Upcoming]),
+    ),
+
+    on(
+      MeetingBookingActions.updateUserMeeting,
+      MeetingBookingActions.updateRecurringUserMeeting,
+      (state, { meetingId, meeting }) => ({ ...state, unsaved: { ...state.unsaved, [meetingId]: meeting } }),
+    ),
+    on(MeetingBookingActions.updateUserMeetingSuccess, (state, { meetingId, meeting: saved }) => {
+      const { [meetingId]: latest, ...others } = state.unsaved;
+      return [MeetingCategory.Upcoming, MeetingCategory.Completed].reduce(
+        (result, status) =>
+          patchList(result, status, {
+            items: result.meetings[status].items.map((meeting) =>
+              meeting.id === meetingId ? withOwnFields(meeting, saved, state.availableTags) : meeting,
+            ),
+          }),
+        latest === saved ? { ...state, unsaved: others } : state,
+      );
+    }),
+
+    on(ListActions.getMyAvailability, (state) =>
+      patchAvailability(state, { loading: true, hasFailed: false }),
+    ),
+    on(ListActions.changeAvailabilityTabDate, ListActions.persistSavedAvailability, (state) =>
+      patchAvailability(state, { loading: true }),
+    ),
+    on(ListActions.updateStoredAvailabilityDate, (state, { date }) =>
+      patchAvailability(state, {
+        selectedDate: date,
+        selectedAvailability: undefined,
+        receivedAvailability: [],
+      }),
+    ),
+    on(ListActions.updateStoredAvailability, (state, { segments }) =>
+      patchAvailability(state, { selectedAvailability: toBlockedRanges(segments) }),
+    ),
+    on(ListActions.getMyAvailabilitySuccess, (state, { availability }) =>
+      patchAvailability(state, { receivedAvailability: availability, loading: false }),
+    ),
+    on(ListActions.getMyAvailabilityFailure, (state) =>
+      patchAvailability(state, { loading: false, hasFailed: true }),
+    ),
+    on(ListActions.saveAvailabilityFailure, (state) => patchAvailability(state, { loading: false })),
+    on(ListActions.resetSelectedAvailability, (state) =>
+      patchAvailability(state, { selectedAvailability: undefined, loading: false }),
+    ),
+  ),
+});

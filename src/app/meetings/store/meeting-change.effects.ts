@@ -1,0 +1,314 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { VideoCallService } from '@chat/calls/video-call.service';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { FileDownloadService } from '@ui/media/file-download.service';
+import { MeetingBookingApiService } from '../meeting-booking-api.service';
+import { MeetingService } from '../meeting.service';
+import { MeetingCategory, MeetingId } from '../meetings.models';
+import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
+import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
+import { MeetingWrites } from './meeting-writes';
+
+const reloadSent = () => ListActions.fetchMeetingList({ status: MeetingCategory.Sent });
+const reloadUpcoming = () => ListActions.fetchMeetingList({ status: MeetingCategory.Upcoming });
+
+/** What people do with meetings: ask for them, amend, answer, cancel and join them. */
+@Injectable()
+export class MeetingChangeEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(MeetingBookingApiService);
+  private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly meetings = inject(MeetingService);
+  private readonly videoCalls = inject(VideoCallService);
+  private readonly downloads = inject(FileDownloadService);
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+  private readonly request = injectAppRequest();
+
+  readonly createMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.createMeeting),
+      mergeMap(({ meeting, invitees, meetingId }) => {
+        let createdId = meetingId;
+        const create$ = this.request(
+          (appName) =>
+            (meetingId
+              ? this.api.updateMeeting(appName, meetingId, meeting)
+              : this.api.createMeeting(appName, meeting)
+            ).pipe(
+              tap(({ id }) => (createdId = id)),
+              switchMap(({ id }) => this.api.addMeetingInvitees(appName, id, invitees)),
+            ),
+          () => {
+            this.toasts.success('MEETINGS_CREATE_SUCCESS');
+            return [MeetingBookingActions.createMeetingSuccess(), reloadSent()];
+          },
+          (failure) => [
+            ...(createdId ? [MeetingBookingActions.inviteFailure({ meetingId: createdId })] : []),
+            MeetingBookingActions.httpError(failure),
+          ],
+        );
+        return this.writes.once(MeetingWrites.form, create$);
+      }),
+    ),
+  );
+
+  readonly updateMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.updateMeeting),
+      mergeMap(({ meetingId, meeting, invitees }) =>
+        this.update((appName) =>
+          this.api
+            .updateMeeting(appName, meetingId, meeting)
+            .pipe(
+              switchMap(({ id }) =>
+                invitees ? this.api.addMeetingInvitees(appName, id, invitees) : of(null),
+              ),
+            ),
+        ),
+      ),
+    ),
+  );
+
+  readonly updateRecurringMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.updateRecurringMeeting),
+      mergeMap(({ recurringParentId: seriesId, originalStart, meeting, invitees }) =>
+        this.update((appName) =>
+          this.api
+            .updateRecurringMeeting(appName, seriesId, originalStart, meeting)
+            .pipe(
+              switchMap(() =>
+                invitees
+                  ? this.api.addRecurringMeetingInvitees(appName, seriesId, invitees, originalStart)
+                  : of(null),
+              ),
+            ),
+        ),
+      ),
+    ),
+  );
+
+  readonly updateMeetingSeries$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.updateMeetingSeries),
+      exhaustMap(({ meetingId, meeting, invitees }) =>
+        this.meetings
+          .confirmUpdateSeriesDialog()
+          .pipe(map(() => MeetingBookingActions.updateMeeting({ meetingId, meeting, invitees }))),
+      ),
+    ),
+  );
+
+  readonly updateUserMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.updateUserMeeting, MeetingBookingActions.updateRecurringUserMeeting),
+      mergeMap((action) => {
+        const { meetingId, meeting, status } = action;
+        const save$ = this.request(
+          (appName) =>
+            'originalStart' in action
+              ? this.api.updateRecurringUserMeeting(
+                  appName,
+                  action.recurrenceParentId,
+                  action.originalStart,
+                  meeting,
+                )
+              : this.api.updateUserMeeting(appName, action.meetingId, meeting),
+          () => [
+            MeetingBookingActions.updateUserMeetingSuccess({ meetingId, meeting }),
+            // As many as are held: the list beside the notes stays where it was scrolled to.
+            ListActions.fetchMeetingList({
+              status,
+              limit: currentValue(this.facade.getMeetingList(status)).items.length,
+            }),
+          ],
+          MeetingBookingActions.httpError,
+        );
+        return this.writes.inTurn(MeetingWrites.notes(meetingId), save$);
+      }),
+    ),
+  );
+
+  readonly acceptMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.acceptMeeting),
+      mergeMap(({ meetingId }) =>
+        this.answer(
+          meetingId,
+          (appName) => this.api.acceptMeeting(appName, meetingId),
+          'MEETING_TOAST_APPROVED',
+          [ListActions.acceptMeetingSuccess({ meetingId }), reloadUpcoming()],
+        ),
+      ),
+    ),
+  );
+
+  readonly acceptRecurringMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.acceptRecurringMeeting),
+      mergeMap(({ meetingId, recurrenceParentId, originalStart }) =>
+        this.answer(
+          meetingId,
+          (appName) => this.api.acceptRecurringMeeting(appName, recurrenceParentId, originalStart),
+          'MEETING_TOAST_APPROVED',
+          [ListActions.acceptRecurringtMeetingSuccess({ meetingId }), reloadUpcoming()],
+        ),
+      ),
+    ),
+  );
+
+  readonly declineMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.declineMeeting, ListActions.declineMeetingSeries),
+      mergeMap(({ type, meetingId }) =>
+        this.answer(
+          meetingId,
+          (appName) => this.api.declineMeeting(appName, meetingId),
+          'MEETING_TOAST_DECLINED',
+          [
+            ListActions.declineMeetingSuccess({ meetingId }),
+            ...(type === ListActions.declineMeetingSeries.type ? [reloadUpcoming()] : []),
+          ],
+        ),
+      ),
+    ),
+  );
+
+  readonly declineRecurringMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.declineRecurringMeeting),
+      mergeMap(({ meetingId, recurrenceParentId, originalStart }) =>
+        this.answer(
+          meetingId,
+          (appName) => this.api.declineRecurringMeeting(appName, recurrenceParentId, originalStart),
+          'MEETING_TOAST_DECLINED',
+          [ListActions.declineRecurringMeetingSuccess({ meetingId })],
+        ),
+      ),
+    ),
+  );
+
+  readonly cancelMeeting$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.cancelMeeting, ListActions.cancelRecurringSeries),
+      exhaustMap((action) => this.meetings.confirmCancellationDialog().pipe(map(() => action))),
+      mergeMap(({ type, meetingId, status }) =>
+        this.answer(
+          meetingId,
+          (appName) => this.api.cancelMeeting(appName, meetingId),
+          'MEETING_TOAST_CANCELLED',
+          [
+            ListActions.cancelMeetingSuccess({ meetingId, status }),
+            ...(type === ListActions.cancelRecurringSeries.type
+              ? [ListActions.fetchMeetingList({ status })]
+              : []),
+          ],
+        ),
+      ),
+    ),
+  );
+
+  readonly cancelRecurringMeetingOccurrence$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.cancelRecurringMeeting),
+      exhaustMap((action) => this.meetings.confirmCancellationDialog().pipe(map(() => action))),
+      mergeMap(({ meetingId, recurrenceParentId, originalStart, status }) =>
+        this.answer(
+          meetingId,
+          (appName) => this.api.cancelRecurringMeeting(appName, recurrenceParentId, originalStart),
+          'MEETING_TOAST_CANCELLED',
+          [ListActions.cancelRecurringMeetingSuccess({ meetingId, status })],
+        ),
+      ),
+    ),
+  );
+
+  readonly joinMeeting$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MeetingBookingActions.joinMeeting),
+        tap(({ meeting }) => this.meetings.joinMeeting(meeting)),
+      ),
+    { dispatch: false },
+  );
+
+  /** Browsers open a window only within the press, so nothing asynchronous may come before it. */
+  readonly startVideoCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MeetingBookingActions.startVideoCall),
+      switchMap(({ meetingId }) => {
+        this.videoCalls.openNewWindow();
+        return this.request(
+          (appName) => this.api.joinVideoCall(appName, meetingId),
+          (incomingCall) => MeetingBookingActions.startVideoCallSuccess({ incomingCall }),
+          () => {
+            this.videoCalls.closeWindow();
+            return MeetingBookingActions.nullifyError();
+          },
+        );
+      }),
+    ),
+  );
+
+  readonly joinCall$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MeetingBookingActions.startVideoCallSuccess),
+        tap(({ incomingCall }) => this.videoCalls.setUrl(incomingCall.video_call_link)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly downloadMeetings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ListActions.downloadMeetings),
+      mergeMap(({ status }) =>
+        this.writes.once(
+          MeetingWrites.report,
+          this.request(
+            (appName) =>
+              this.api
+                .downloadMeetings(appName, status)
+                .pipe(
+                  switchMap((file) => this.downloads.downloadFile({ file, fileName: 'meetings', appName })),
+                ),
+            () => ListActions.downloadMeetingsSuccess(),
+            MeetingBookingActions.httpError,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  private update(send: (appName: string) => Observable<unknown>) {
+    return this.write(MeetingWrites.form, send, 'MEETINGS_UPDATE_SUCCESS', [
+      MeetingBookingActions.updateMeetingSuccess(),
+      reloadSent(),
+      reloadUpcoming(),
+    ]);
+  }
+
+  private answer(
+    id: MeetingId,
+    send: (appName: string) => Observable<unknown>,
+    toast: string,
+    next: Action[],
+  ) {
+    return this.write(MeetingWrites.answer(id), send, toast, next);
+  }
+
+  private write(key: string, send: (appName: string) => Observable<unknown>, toast: string, next: Action[]) {
+    const succeed = () => {
+      this.toasts.success(toast);
+      return next;
+    };
+    return this.writes.once(key, this.request(send, succeed, MeetingBookingActions.httpError));
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, computed, input, linkedSignal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Contact } from '@people/people.models';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
+import { MeetingAvailabilityState, MeetingTimeRange } from '../../meetings.models';
+import { getFullName } from '../../participants';
+import { injectEventClock } from '../event-clock';
+import { atTime, formatRange, toEventTimeOfDay, toMinutes } from '../meeting-time';
+import { MeetingTimeGridComponent } from '../meeting-time-grid/meeting-time-grid.component';
+import { applySelection, BookableDay, generateTimeSegments, toggleSegment } from '../range-selection';
+import { TimePickerGroupHeaderComponent } from '../time-picker-group-header/time-picker-group-header.component';
+
+/** Asks for one stretch of a day, and closes with it. */
+@Component({
+  selector: 'ov-time-picker-dialog',
+  imports: [
+    DateFormatPipe,
+    IonButton,
+    IonFooter,
+    MeetingTimeGridComponent,
+    ModalComponent,
+    PersonIconComponent,
+    TimePickerGroupHeaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './time-picker-dialog.component.html',
+  styleUrl: './time-picker-dialog.component.scss',
+  // Nothing scrolls before the dialog is laid out.
+  host: { '(document:ionModalDidPresent)': 'grid().showFirstFree()' },
+})
+export class TimePickerDialogComponent {
+  readonly day = input.required<BookableDay>();
+  readonly people = input.required<Contact[]>();
+  readonly previousRange = input<MeetingTimeRange>();
+
+  protected readonly grid = viewChild.required(MeetingTimeGridComponent);
+  protected readonly close = injectCloseDialog<MeetingTimeRange>();
+  protected readonly eventClock = injectEventClock(() => this.day().date);
+  protected readonly range = linkedSignal(this.previousRange);
+  protected readonly personName = computed(() => getFullName(this.people()[0]));
+  protected readonly noon = computed(() => atTime(this.day().date, '12:00').toJSDate());
+
+  private readonly unselected = computed(() =>
+    generateTimeSegments({ ...this.day(), eventTimezone: this.eventClock()?.zone }),
+  );
+
+  protected readonly segments = computed(() =>
+    applySelection(this.unselected(), this.range(), this.day().config),
+  );
+
+  protected readonly selectedSegments = computed(() =>
+    this.segments().filter(({ state }) => state === MeetingAvailabilityState.Selected),
+  );
+
+  protected readonly summary = computed(() => {
+    const range = this.range();
+    if (!range) return undefined;
+    const length = toMinutes(range.end) - toMinutes(range.start);
+    const hours = length > 60 ? Math.floor(length / 60) : 0;
+    const atEvent = (time: string) => toEventTimeOfDay(time, this.day().date, this.eventClock()?.zone);
+    return {
+      label: formatRange(range),
+      atEvent: { start: atEvent(range.start), end: atEvent(range.end) },
+      hours,
+      minutes: length - hours * 60,
+    };
+  });
+
+  protected toggle(position: number): void {
+    this.range.set(toggleSegment(this.segments(), position));
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TooltipDirective } from '@ui/directives/tooltip.directive';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { MeetingCompany, MeetingInvitee } from '../../meetings.models';
+import { getFullName, getResponseMark } from '../../participants';
+import { AvatarSize, CompanyIconComponent } from '../company-icon.component';
+
+const VISIBLE_BESIDE_COMPANY = 3;
+const MOST_WITHOUT_COUNT = 6;
+
+/** The other people of a meeting, each with their answer. */
+@Component({
+  selector: 'ov-meeting-avatar-group',
+  imports: [CompanyIconComponent, IconComponent, PersonIconComponent, TooltipDirective, TranslatePipe],
+  templateUrl: './meeting-avatar-group.component.html',
+  styleUrl: './meeting-avatar-group.component.scss',
+})
+export class MeetingAvatarGroupComponent {
+  readonly users = input.required<MeetingInvitee[]>();
+  readonly viewingAs = input.required<number>();
+  readonly company = input<MeetingCompany | null>();
+  readonly visibleCount = input(5);
+  readonly avatarSize = input<AvatarSize>('medium');
+  readonly userIconClicked = output<number>();
+  readonly companyIconClicked = output<number>();
+
+  private readonly limit = computed(() => (this.company() ? VISIBLE_BESIDE_COMPANY : this.visibleCount()));
+
+  protected readonly people = computed(() =>
+    this.users()
+      .filter(({ id }) => id !== this.viewingAs())
+      .slice(0, this.limit())
+      .map((person) => ({ person, name: getFullName(person), mark: getResponseMark(person) })),
+  );
+
+  protected readonly overflowCount = computed(() => {
+    const { length } = this.users();
+    return length > MOST_WITHOUT_COUNT ? Math.max(0, length - this.limit()) : 0;
+  });
+}

@@ -1,0 +1,60 @@
+import { Component, computed, input } from '@angular/core';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { MeetingCompany } from '../meetings.models';
+
+const EDGES = { medium: 3, large: 4.5, xlarge: 5, xxlarge: 5.5 };
+
+export type AvatarSize = keyof typeof EDGES;
+
+/** A company's logo or initials. Like a person's icon it only adorns a name. */
+@Component({
+  selector: 'ov-company-icon',
+  imports: [ImageDimensionsPipe],
+  template: `
+    @if (company().logo; as logo) {
+      <img alt="" loading="lazy" [src]="logo | imageDimensions: 160" />
+    } @else {
+      {{ initials() }}
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      flex: none;
+      place-items: center;
+      inline-size: var(--edge);
+      block-size: var(--edge);
+      overflow: hidden;
+      border: 1px solid var(--ov-border-color);
+      border-radius: 50%;
+      background: var(--ov-accent-color);
+      color: var(--ov-text-on-accent-color);
+      font-size: calc(var(--edge) / 3);
+      font-weight: 700;
+    }
+
+    img {
+      inline-size: 100%;
+      block-size: 100%;
+      min-block-size: 0;
+      background: #fff;
+      object-fit: contain;
+    }
+  `,
+  host: { 'aria-hidden': 'true', '[style.--edge.rem]': 'edge()' },
+})
+export class CompanyIconComponent {
+  readonly company = input.required<MeetingCompany>();
+  readonly size = input<AvatarSize>('medium');
+
+  protected readonly edge = computed(() => EDGES[this.size()]);
+
+  protected readonly initials = computed(() =>
+    this.company()
+      .company_name.split(' ')
+      .filter(Boolean)
+      .slice(0, 2)
+      .map(([letter]) => letter)
+      .join(''),
+  );
+}
