@@ -15,12 +15,15 @@ import { meetingSlots } from './meeting-slots.ts';
 import { meetings } from './meetings.ts';
 import { messages } from './messages.ts';
 import { modules } from './modules.ts';
+import { notes } from './notes.ts';
 import { pages } from './pages.ts';
 import { pictures } from './pictures.ts';
 import { people } from './people.ts';
 import { polls } from './polls.ts';
+import { qanda } from './qanda.ts';
 import { realtime } from './realtime.ts';
 import { scheduledItems } from './scheduled-items.ts';
+import { sessionChat } from './session-chat.ts';
 import { sessions } from './sessions.ts';
 import { settings } from './settings.ts';
 import { terms } from './terms.ts';
@@ -44,6 +47,9 @@ export const areas: ((platform: Platform) => void)[] = [
   scheduledItems,
   sessions,
   polls,
+  sessionChat,
+  qanda,
+  notes,
   messages,
   chats,
   calls,

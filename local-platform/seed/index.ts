@@ -31,6 +31,7 @@ import {
 } from './messages.ts';
 import { createActions, createModules, createObservers } from './modules.ts';
 import { createNetworkingRooms } from './networking-rooms.ts';
+import { createNotes } from './notes.ts';
 import { createFramedPages, createHtmlPages } from './pages.ts';
 import { createPeople, createPeopleTags, createPeopleVisibility } from './people.ts';
 import {
@@ -45,8 +46,12 @@ import {
   createCustomValues,
   createSocialInfo,
 } from './profiles.ts';
+import { createQandaModules, createQandaQuestions, createQandas } from './qanda.ts';
+import type { QandaVote } from './qanda.ts';
+import { createMeetings } from './scheduled-items.ts';
 import { createRecordings, createVideoLibraries } from './video-libraries.ts';
 import { createLiveStreamModules, createLiveStreams, createVideos } from './videos.ts';
+import { createRoomMessages } from './session-chat.ts';
 
 /** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
 export function createData(context: SeedContext) {
@@ -71,6 +76,12 @@ export function createData(context: SeedContext) {
     tracks: createTracks(),
     locations: createLocations(),
     sessions: createSessions(context, modules, people),
+    roomMessages: createRoomMessages(context),
+    qandas: createQandas(),
+    qandaModules: createQandaModules(),
+    qandaQuestions: createQandaQuestions(context),
+    qandaVotes: [] as QandaVote[],
+    notes: createNotes(context),
 
     pollGroups: createPollGroups(),
     livePollGroups: createLivePollGroups(),
