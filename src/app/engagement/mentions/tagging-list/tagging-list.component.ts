@@ -6,6 +6,7 @@ import { BehaviorSubject, catchError, combineLatest, of, switchMap } from 'rxjs'
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { filterNil } from '@ui/lists/stream-operators';
@@ -40,6 +41,7 @@ export class TaggingListComponent {
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
+  protected readonly choose = injectCloseDialog<TaggedPerson>();
   protected readonly search = new FormControl('', { nonNullable: true });
   protected readonly attempts = new BehaviorSubject<void>(undefined);
 
@@ -68,13 +70,9 @@ export class TaggingListComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
-  protected choose(person: TaggedPerson): void {
-    void this.host.closest('ion-popover')?.dismiss(person);
-  }
-
   protected moveFocus(event: Event, step: number): void {
     event.preventDefault();
-    const stops = [...this.host.querySelectorAll<HTMLElement>('input, li button')];
+    const stops = [...this.host.querySelectorAll<HTMLElement>('input, li > button')];
     stops[stops.indexOf(event.target as HTMLElement) + step]?.focus();
   }
 }

@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { expect, test } from './fixtures.ts';
+import { calmSession, openPanel, PICTURE, sent } from './session-panels.ts';
+
+const ROOM = 'demo:chat:session:2';
+const box = (page: Page) => page.getByRole('textbox', { name: 'Say something...' });
+const rows = (page: Page) => page.locator('ov-chat-panel-list-item');
+const scroller = (page: Page) => page.locator('ov-chat-panel-list .block');
+
+async function joinRoom(page: Page, platform: LocalPlatform) {
+  const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
+  const before = reads();
+  await openPanel(page, 'Chat');
+  // The second read is the one after the channel was attached.
+  await expect.poll(reads).toBeGreaterThanOrEqual(before + 2);
+}
+
+function write(platform: LocalPlatform, message: string, author = 20, announce = true) {
+  const record = { uuid: crypto.randomUUID(), time: new Date().toISOString(), message };
+  platform.data.roomMessages.push({ ...record, room: 'session:2', author });
+  if (announce) platform.publish(ROOM, 'NewMessage', { ...record, author: platform.data.people[author - 1] });
+}
+
+test.beforeEach(async ({ platform, signIn }) => {
+  calmSession(platform);
+  await signIn('bob@example.org', 'demo');
+});
+
+test('a mention reaches everybody once, and a moderator takes it away', async ({
+  page,
+  platform,
+  browser,
+}) => {
+  const other = await browser.newContext({ baseURL: platform.url, reducedMotion: 'reduce' });
+  await other.addInitScript(
+    (login) => {
+      localStorage.setItem('demo-auth-info', login);
+      localStorage.setItem('demo-mfa-dismissed', '{"$$_":true}');
+      localStorage.setItem('demo-cookie-preferences', '{"cookies_dismissed":true}');
+    },
+    JSON.stringify(platform.logIn('staff@example.org', 'demo')),
+  );
+  const moderator = await other.newPage();
+  await joinRoom(moderator, platform);
+  await joinRoom(page, platform);
+
+  await box(page).pressSequentially('me@home x<y Hi @');
+  await expect(page.getByRole('searchbox', { name: 'Search for users' })).toBeFocused();
+  await page.keyboard.type('Ann Archer');
+  await expect(page.getByText('1 results found')).toBeVisible();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(box(page)).toHaveValue('me@home x<y Hi @Ann Archer');
+  await page.keyboard.press('Enter');
+
+  const row = (of: Page) => rows(of).filter({ hasText: 'x<y Hi @Ann Archer' });
+  await expect(row(page)).toHaveCount(1);
+  await expect(row(moderator)).toHaveCount(1);
+  await expect(box(page)).toHaveValue('');
+  expect(platform.data.roomMessages.at(-1)?.message).toBe(
+    'me@home x&lt;y Hi <ov-tag data-tagged-ct="people" data-tagged-id="1">@Ann Archer</ov-tag>',
+  );
+  await row(page).getByRole('button', { name: '@Ann Archer' }).click();
+  await expect(page.locator('ov-person-popover')).toContainText('Archer');
+  await expect(rows(page).filter({ hasText: 'under the keel' }).getByLabel('Delete message')).toHaveCount(0);
+
+  await row(moderator).hover();
+  await row(moderator).getByLabel('Delete message').click();
+  await expect(moderator.getByText('Are you sure?')).toBeVisible();
+  await moderator.getByRole('button', { name: 'Confirm' }).click();
+  await expect(row(moderator)).toHaveCount(0);
+  await expect(row(page)).toHaveCount(0);
+  await other.close();
+});
+
+test('text and picture stay until the server has them', async ({ page, platform }) => {
+  await joinRoom(page, platform);
+  await box(page).fill('x'.repeat(501));
+  await expect(page.getByText("You've reached the limit of 500 characters")).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Send' })).toBeDisabled();
+
+  await box(page).fill('Look');
+  await page.locator('ov-chat-panel input[type=file]').setInputFiles(PICTURE);
+  const attached = page.locator('ov-chat-panel-footer img');
+  await expect(attached).toBeVisible();
+  platform.fail('POST', /chat-messages/, 500, { body: { detail: 'The room is full.' } });
+  await box(page).press('Enter');
+  await expect(page.getByText('The room is full.')).toBeVisible();
+  await expect(box(page)).toHaveValue('Look');
+
+  platform.fail('POST', /chat-messages/, 200, { delay: 700 });
+  await box(page).press('Enter');
+  await box(page).press('Enter');
+  await box(page).pressSequentially('Next');
+  await expect(rows(page).last().getByRole('img', { name: 'Picture' })).toBeVisible();
+  await expect(box(page)).toHaveValue('Next');
+  await expect(attached).toHaveCount(0);
+  expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(2);
+});
+
+test('a refused login can be tried again, and nothing written meanwhile is missed', async ({
+  page,
+  platform,
+}) => {
+  platform.fail('POST', /chat-login/, 500);
+  await openPanel(page, 'Chat');
+  await expect(page.getByText('Failed to connect to chat room.')).toBeVisible();
+  await expect.poll(() => sent(platform, 'GET', /chat-messages/)).toHaveLength(1);
+  write(platform, 'Said in the meantime', 20, false);
+
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(rows(page).last()).toContainText('Said in the meantime');
+});
+
+test('quick changes of tab leave no connection open', async ({ page, platform }) => {
+  let [opened, closed] = [0, 0];
+  await joinRoom(page, platform);
+  page.on('websocket', (socket) => {
+    // The app's own connections name their device or their database.
+    if (/clientId|\.ws/.test(socket.url())) return;
+    opened++;
+    socket.on('close', () => closed++);
+  });
+  for (let i = 0; i < 5; i++) {
+    await page.getByRole('tab', { name: 'Notes' }).click();
+    await page.getByRole('tab', { name: 'Chat' }).click();
+  }
+  await expect.poll(() => opened - closed).toBe(1);
+  await expect.poll(() => platform.channels()).toContain(ROOM);
+
+  await page.getByRole('tab', { name: 'Notes' }).click();
+  await expect.poll(() => opened - closed).toBe(0);
+  expect(platform.channels()).not.toContain(ROOM);
+});
+
+test('the reader keeps their place while older pages and a flood of messages come', async ({
+  page,
+  platform,
+}) => {
+  await joinRoom(page, platform);
+  await expect(rows(page)).toHaveCount(20);
+  await expect(rows(page).last()).toBeInViewport();
+  const first = await rows(page).first().elementHandle();
+
+  await scroller(page).evaluate((list) => (list.scrollTop = 0));
+  await expect(rows(page)).toHaveCount(31);
+  const top = async () => (await first!.boundingBox())!.y - (await scroller(page).boundingBox())!.y;
+  await expect.poll(async () => Math.abs(await top())).toBeLessThan(60);
+
+  for (let i = 1; i <= 300; i++) write(platform, `Flood ${i}.`, (i % 50) + 1);
+  await expect(rows(page)).toHaveCount(60);
+  expect(Math.abs(await top())).toBeLessThan(60);
+
+  await page.getByRole('button', { name: 'Scroll to the newest' }).click();
+  await expect(page.getByText('Flood 300.')).toBeInViewport();
+  write(platform, 'Calm again');
+  await expect(page.getByText('Calm again')).toBeInViewport();
+  await expect(rows(page)).toHaveCount(60);
+
+  await scroller(page).evaluate((list) => (list.scrollTop = 0));
+  await expect(page.getByText('Flood 222.')).toBeAttached();
+  await expect(page.getByText('Flood 242.')).toBeInViewport();
+});

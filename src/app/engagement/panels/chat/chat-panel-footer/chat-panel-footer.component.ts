@@ -1,0 +1,140 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { tap } from 'rxjs';
+import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
+import { TaggedPerson, TaggingService } from '@engagement/mentions/tagging.service';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ToastService } from '@ui/frame/toast.service';
+import { EmojiPickerPopoverService } from '@ui/media/emoji/emoji-picker-popover.service';
+import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
+import { ImageService } from '@ui/media/image.service';
+import { LightboxImageDirective } from '@ui/media/lightbox/lightbox-image.directive';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';
+import { UploadService } from '@ui/upload/upload.service';
+import { Draft } from '../../composer/draft';
+import { PanelComposerComponent } from '../../composer/panel-composer.component';
+import { ChatPanelStoreService } from '../chat-panel-store.service';
+import { FileDropzoneDirective } from './file-dropzone.directive';
+
+const MAX_LENGTH = 500;
+const IMAGE_LIMIT = 5;
+
+/** Where a message is written: its text with mentions and emoji, and its pictures. */
+@Component({
+  selector: 'ov-chat-panel-footer',
+  imports: [
+    FileDropzoneDirective,
+    IconComponent,
+    ImageDimensionsPipe,
+    IonSpinner,
+    LightboxImageDirective,
+    PanelComposerComponent,
+    ReactiveFormsModule,
+    TaggableInputDirective,
+    TextEmojisDirective,
+    TranslatePipe,
+    UploadImageComponent,
+  ],
+  templateUrl: './chat-panel-footer.component.html',
+  styleUrl: './chat-panel-footer.component.scss',
+})
+export class ChatPanelFooterComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly emojiPicker = inject(EmojiPickerPopoverService);
+  private readonly imageService = inject(ImageService);
+  private readonly store = inject(ChatPanelStoreService);
+  private readonly tagging = inject(TaggingService);
+  private readonly toasts = inject(ToastService);
+  private readonly uploads = inject(UploadService);
+
+  readonly appName = input.required<string>();
+  readonly allowImages = input(true);
+
+  protected readonly draft = new Draft(MAX_LENGTH);
+  protected readonly images = signal<string[]>([]);
+  protected readonly runningUploads = signal(0);
+  private taggedPeople: TaggedPerson[] = [];
+
+  protected readonly hasRoomForImage = computed(
+    () => this.allowImages() && this.images().length + this.runningUploads() < IMAGE_LIMIT,
+  );
+  protected readonly canSend = computed(() => {
+    if (this.runningUploads() || this.draft.isSending() || this.draft.isTooLong()) return false;
+    return this.draft.canSend() || this.images().length > 0;
+  });
+
+  /** Of two people with one name, the one who was chosen last is meant. */
+  protected noteTags(people: TaggedPerson[]): void {
+    this.taggedPeople = [...people].reverse();
+  }
+
+  protected send(): void {
+    const images = this.images();
+    this.draft.send((text) =>
+      this.store
+        .sendChatMessage(this.tagging.transformTextToHtml(text, this.taggedPeople) + this.toHtml(images))
+        .pipe(tap(() => this.images.update((held) => held.filter((image) => !images.includes(image))))),
+    );
+  }
+
+  protected async pickEmoji(event: Event): Promise<void> {
+    const emoji = await this.emojiPicker.openEmojiPicker(event);
+    if (!emoji || this.destroyRef.destroyed) return;
+    const text = this.draft.control.value;
+    this.draft.control.setValue(!text || text.endsWith(' ') ? text + emoji : `${text} ${emoji}`);
+    if (!text && this.canSend()) this.send();
+  }
+
+  protected paste(event: ClipboardEvent): void {
+    const file = [...(event.clipboardData?.items ?? [])].find(isImage)?.getAsFile();
+    if (!file || !this.hasRoomForImage()) return;
+    event.preventDefault();
+    event.stopPropagation();
+    this.upload(file);
+  }
+
+  protected upload(file: File): void {
+    if (!isImage(file) || !this.hasRoomForImage()) return;
+    this.countUpload(1);
+    this.uploads
+      .image(this.appName(), file)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (url) => this.attach(url), error: (error: unknown) => this.giveUpUpload(error) });
+  }
+
+  protected countUpload(change: 1 | -1): void {
+    this.runningUploads.update((count) => Math.max(0, count + change));
+  }
+
+  protected attach(url: string): void {
+    this.countUpload(-1);
+    this.images.update((images) => [...images, url]);
+  }
+
+  protected giveUpUpload(error: unknown): void {
+    this.countUpload(-1);
+    // Anything else is a choice that was cancelled.
+    if (error instanceof HttpErrorResponse) this.toasts.failure(error, 'IMAGE_UPLOAD_ERROR');
+  }
+
+  protected detach(url: string): void {
+    this.images.update((images) => images.filter((image) => image !== url));
+  }
+
+  private toHtml(images: string[]): string {
+    const elements = images.map((url) => {
+      const src = this.imageService.applyDimensions(url, 300, 200).replaceAll('"', '%22');
+      return `<ov-custom-html-element type="lightbox-image"> <img src="${src}"/> </ov-custom-html-element>`;
+    });
+    return elements.length ? `<div class="images">${elements.join(' ')}</div>` : '';
+  }
+}
+
+function isImage({ type }: { type: string }): boolean {
+  return type.includes('image');
+}

@@ -1,0 +1,82 @@
+import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { AutoScrollBottomComponent } from '@ui/lists/auto-scroll-bottom.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { ChatPanelListItemComponent } from '../chat-panel-list-item/chat-panel-list-item.component';
+import { ChatPanelStoreService } from '../chat-panel-store.service';
+import { SessionChatMessage } from '../chat-panel.models';
+
+/** A busy room has thousands of messages. This many are drawn, and the stretch moves with the reader. */
+const DRAWN = 60;
+const STEP = 20;
+
+@Component({
+  selector: 'ov-chat-panel-list',
+  imports: [
+    AutoScrollBottomComponent,
+    ChatPanelListItemComponent,
+    InfiniteScrollDirective,
+    IonSpinner,
+    LoadFailureComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './chat-panel-list.component.html',
+  styleUrl: './chat-panel-list.component.scss',
+})
+export class ChatPanelListComponent {
+  protected readonly store = inject(ChatPanelStoreService);
+
+  readonly highlightedPeopleIds = input.required<number[]>();
+  readonly isModerator = input.required<boolean>();
+
+  private readonly scrollArea = viewChild(AutoScrollBottomComponent);
+
+  protected readonly loggedInUser = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly chatMessages = toSignal(this.store.items$, { requireSync: true });
+  protected readonly isLoadingTop = toSignal(this.store.isLoadingTop$);
+  protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
+  protected readonly hasFailed = toSignal(this.store.hasFailed$);
+  private readonly hasReachedTop = toSignal(this.store.hasReachedTop$, { requireSync: true });
+  private readonly hasReachedBottom = toSignal(this.store.hasReachedBottom$, { requireSync: true });
+
+  private readonly lastStart = computed(() => Math.max(0, this.chatMessages().length - DRAWN));
+
+  /** The place of the first message that is drawn. */
+  protected readonly start = linkedSignal<SessionChatMessage[], number>({
+    source: this.chatMessages,
+    computation: (messages, previous) => {
+      const isFollowing = untracked(() => this.scrollArea()?.isFollowingRows());
+      if (!previous || isFollowing) return this.lastStart();
+      const addedAbove = messages.findIndex(({ uuid }) => uuid === previous.source[0]?.uuid);
+      return this.clamp(addedAbove > 0 ? addedAbove - STEP : previous.value);
+    },
+  });
+
+  protected readonly drawn = computed(() => this.chatMessages().slice(this.start(), this.start() + DRAWN));
+  protected readonly showsOldest = computed(() => this.start() === 0 && this.hasReachedTop());
+  protected readonly showsNewest = computed(
+    () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
+  );
+
+  protected showOlder(): void {
+    if (this.start() > 0) this.start.update((start) => this.clamp(start - STEP));
+    else this.store.prevPage();
+  }
+
+  protected showNewer(): void {
+    if (this.start() < this.lastStart()) this.start.update((start) => this.clamp(start + STEP));
+    else this.store.nextPage();
+  }
+
+  protected showNewest(): void {
+    this.start.set(this.lastStart());
+  }
+
+  private clamp(start: number): number {
+    return Math.min(Math.max(0, start), this.lastStart());
+  }
+}

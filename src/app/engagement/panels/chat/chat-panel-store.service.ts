@@ -1,0 +1,152 @@
+import { inject, Injectable } from '@angular/core';
+import { DateTime } from 'luxon';
+import {
+  buffer,
+  catchError,
+  concatAll,
+  concatMap,
+  connect,
+  EMPTY,
+  Observable,
+  switchMap,
+  tap,
+  throttleTime,
+  timeout,
+} from 'rxjs';
+import { injectForOpenApp } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
+import { CursorPage, CursorQuery } from '@ui/lists/list.models';
+import { injectPanelRequest } from '../panel-request';
+import { ChatPanelApiService } from './chat-panel-api.service';
+import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
+import { ChatLogin, ChatPanelEvent, SessionChatMessage } from './chat-panel.models';
+
+interface ChatPanelState {
+  baseUrl: string;
+  login?: ChatLogin;
+  /** The login was refused, or the connection broke down. */
+  failedToConnect?: boolean;
+}
+
+/** A message in a quiet room shows at once; those that follow within this time are drawn together. */
+const BATCH_TIME = 600;
+/** New messages wait for the missed ones, but not for longer. */
+const CATCH_UP_TIME = 5000;
+
+/** The messages of one room, for as long as its panel is open. */
+@Injectable()
+export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMessage, ChatPanelState> {
+  private readonly api = inject(ChatPanelApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly forOpenApp = injectForOpenApp();
+  private readonly realtime = inject(ChatPanelRealtimeService);
+  private readonly request = injectPanelRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  readonly login$ = this.select((state) => state.login);
+  readonly failedToConnect$ = this.select((state) => !!state.failedToConnect);
+
+  /** Logs in and follows the room; again after a failure. */
+  readonly fetchChatLogin = this.effect<void>((attempt$) =>
+    attempt$.pipe(
+      switchMap(() => {
+        const login$ = this.forOpenApp((appName) => this.api.getChatLogin(appName, this.get().baseUrl));
+        this.patchState({ failedToConnect: false });
+        return login$.pipe(
+          tap((login) => this.patchState({ login })),
+          switchMap((login) => this.realtime.initialise(login, login$)),
+          connect((events$) =>
+            events$.pipe(
+              buffer(events$.pipe(throttleTime(BATCH_TIME, undefined, { leading: true, trailing: true }))),
+            ),
+          ),
+          concatAll(),
+          concatMap((event) => this.apply(event)),
+          catchError(() => {
+            this.patchState({ failedToConnect: true });
+            return EMPTY;
+          }),
+        );
+      }),
+    ),
+  );
+
+  initialise({ baseUrl, initialCursor }: { baseUrl: string; initialCursor?: string }): void {
+    this.initialisePagination({ cursor: initialCursor }, { baseUrl });
+    this.fetchChatLogin();
+  }
+
+  /** The message shows when the room announces it, to its writer as to everybody. */
+  sendChatMessage(message: string): Observable<unknown> {
+    const { baseUrl } = this.get();
+    const record = { highlighted: false, time: DateTime.now().toISO(), message, uuid: crypto.randomUUID() };
+    return this.writes.inTurn(
+      `room-message-${baseUrl}`,
+      this.request((appName) => this.api.sendChatMessage(appName, baseUrl, record)),
+    );
+  }
+
+  openDeleteConfirmation({ uuid }: SessionChatMessage): void {
+    const deletion$ = this.request((appName) =>
+      this.api.deleteChatMessage(appName, this.get().baseUrl, uuid),
+    );
+    this.dialogs
+      .showConfirm()
+      .pipe(switchMap(() => this.writes.once(`room-deletion-${uuid}`, deletion$)))
+      .subscribe(() => {
+        this.popChatMessage(uuid);
+        this.realtime.publishMessage(ChatPanelEvent.DeleteMessage, { messageUuid: uuid });
+      });
+  }
+
+  protected fetchPaginationResource({ cursor }: CursorQuery): Observable<CursorPage<SessionChatMessage>> {
+    return this.getPage(cursor).pipe(
+      // Later pages are asked for again and again while their place is in sight.
+      tap({ error: (error: unknown) => this.get().resource.length || this.toasts.failure(error) }),
+    );
+  }
+
+  protected override getItemId(message: SessionChatMessage): unknown {
+    return message.uuid ?? message;
+  }
+
+  private getPage(cursor?: string): Observable<CursorPage<SessionChatMessage>> {
+    return this.forOpenApp((appName) => this.api.getChatMessages(appName, this.get().baseUrl, cursor));
+  }
+
+  private apply(event: RoomEvent): Observable<unknown> {
+    // Who is among older messages gets the new ones with the pages that follow.
+    const isAtNewest = !this.get().resource.at(-1)?.next;
+    if (event.kind === 'deleted') this.popChatMessage(event.uuid);
+    if (event.kind === 'written' && isAtNewest) this.pushChatMessage(event.message);
+    return event.kind === 'joined' && isAtNewest ? this.catchUp() : EMPTY;
+  }
+
+  /** Reads what was written while the channel wasn't heard: after the first page was read, or offline. */
+  private catchUp(): Observable<unknown> {
+    return this.getPage().pipe(
+      timeout(CATCH_UP_TIME),
+      tap((page) => {
+        const held = this.get().resource;
+        const joinsUp = held.some(({ results }) =>
+          results.some(({ uuid }) => uuid === page.results[0]?.uuid),
+        );
+        if (held.length && page.previous && !joinsUp) this.setResource([page]);
+        else page.results.forEach((message) => this.pushChatMessage(message));
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private pushChatMessage(item: SessionChatMessage): void {
+    this.addItem({ item, position: 'end' });
+  }
+
+  private popChatMessage(uuid: string): void {
+    this.removeItem((message) => message.uuid === uuid);
+  }
+}

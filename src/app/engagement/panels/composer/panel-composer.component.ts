@@ -1,0 +1,39 @@
+import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+
+/** The frame around a text area and its tools, with the button that sends. Enter sends as well. */
+@Component({
+  selector: 'ov-panel-composer',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <div class="composer-box"><ng-content /></div>
+    <button
+      type="button"
+      class="composer-send"
+      [disabled]="!canSend()"
+      [attr.aria-label]="sendLabel() | translate"
+      (mousedown)="$event.preventDefault()"
+      (click)="send.emit()"
+    >
+      <ov-icon name="send" />
+    </button>
+  `,
+  styleUrl: './panel-composer.component.scss',
+  // The styles also reach the text area.
+  encapsulation: ViewEncapsulation.None,
+  host: { '(keydown.enter)': 'sendOnEnter($any($event))' },
+})
+export class PanelComposerComponent {
+  readonly canSend = input.required<boolean>();
+  /** A translation key. */
+  readonly sendLabel = input('AGENDA_SESSION_CHAT_TAB_SEND_BUTTON');
+  readonly send = output();
+
+  protected sendOnEnter(event: KeyboardEvent): void {
+    // While a character is being composed, Enter chooses it.
+    if (!(event.target instanceof HTMLTextAreaElement) || event.isComposing) return;
+    event.preventDefault();
+    if (this.canSend()) this.send.emit();
+  }
+}
