@@ -1,0 +1,37 @@
+import { Component, input } from '@angular/core';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
+import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
+import { TypedTextPipe } from '@ui/pipes/typed-text.pipe';
+import { QandaAnswer } from '../qanda-panel.models';
+
+@Component({
+  selector: 'ov-qanda-panel-answer-item',
+  imports: [
+    DateRelativePipe,
+    PersonIconComponent,
+    PersonNameComponent,
+    PersonPopoverDirective,
+    TypedTextPipe,
+  ],
+  template: `
+    <div class="answer" [class.highlighted]="isHighlighted()">
+      <div class="origin">
+        @if (answer().author; as author) {
+          <div class="author" [ovPersonPopover]="author">
+            <ov-person-icon size="xsmall" [person]="author" />
+            <ov-person-name [person]="author" />
+          </div>
+        }
+        <time dir="auto">{{ answer().date_created | dateRelative }}</time>
+      </div>
+      <p dir="auto" [innerHTML]="answer().text | typedText"></p>
+    </div>
+  `,
+  styleUrl: './qanda-panel-answer-item.component.scss',
+})
+export class QandaPanelAnswerItemComponent {
+  readonly answer = input.required<QandaAnswer>();
+  readonly isHighlighted = input(false);
+}

@@ -1,0 +1,239 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  forkJoin,
+  merge,
+  Observable,
+  switchMap,
+  takeUntil,
+  tap,
+  throttleTime,
+} from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { RealtimeChange } from '@core/realtime/realtime.models';
+import { injectForOpenApp } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
+import { CursorPage, CursorQuery } from '@ui/lists/list.models';
+import { refreshMap } from '@ui/lists/stream-operators';
+import { injectPanelRequest } from '../panel-request';
+import { QandaPanelApiService } from './qanda-panel-api.service';
+import { QandaPanelRealtimeService } from './qanda-panel-realtime.service';
+import { QandaAnswer, QandaIdentity, QandaQuestion, QandaSession, QandaVote } from './qanda-panel.models';
+
+/** Every vote in the room asks for the list anew; it is read at most this often. */
+const REFRESH_PAUSE = 1000;
+
+const voteKey = (questionId: number) => `qanda-vote-${questionId}`;
+
+/** One board with its questions and the user's votes, for as long as its panel is open. */
+@Injectable()
+export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion, { qandaId: number }> {
+  private readonly api = inject(QandaPanelApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly forOpenApp = injectForOpenApp();
+  private readonly realtime = inject(QandaPanelRealtimeService);
+  private readonly request = injectPanelRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly anonymousToken = toSignal(this.authentication.getAnonymousToken());
+  private readonly qandaVotes = signal<QandaVote[]>([]);
+
+  readonly loggedInUser = toSignal(this.authentication.getAuthenticatedPerson());
+  readonly questions = toSignal(this.items$, { initialValue: [] });
+  /** There once the votes are known as well. */
+  readonly qanda = signal<QandaSession | undefined>(undefined);
+  readonly failedToLoad = signal(false);
+  readonly replyingQuestionId = signal<number | undefined>(undefined);
+  readonly expandedQuestionIds = signal<readonly number[]>([]);
+
+  readonly canReplyToQuestions = computed(() => {
+    const [qanda, person] = [this.qanda(), this.loggedInUser()];
+    if (!qanda?.answers_enabled || !person) return false;
+    return !qanda.allowed_to_answer?.length || qanda.allowed_to_answer.includes(person.id);
+  });
+
+  /** Reads the board and the votes; again after a failure. */
+  readonly fetchQanda = this.effect<void>((attempt$) =>
+    attempt$.pipe(
+      tap(() => this.failedToLoad.set(false)),
+      switchMap(() =>
+        this.request((appName) =>
+          forkJoin([
+            this.api.getQanda(appName, this.get().qandaId),
+            this.api.getQandaVotes(appName, this.anonymousToken()),
+          ]),
+        ).pipe(
+          tap({
+            next: ([qanda, votes]) => {
+              this.qandaVotes.set(votes);
+              this.qanda.set(qanda);
+            },
+            complete: () => this.failedToLoad.set(!this.qanda()),
+          }),
+        ),
+      ),
+    ),
+  );
+
+  initialise(qandaId: number): void {
+    this.initialisePagination({}, { qandaId });
+    this.fetchQanda();
+    merge(
+      this.listenForQandaSessionUpdates(qandaId),
+      this.listenForNewQuestions(qandaId),
+      this.listenForNewQuestionAnswers(),
+    )
+      .pipe(takeUntil(this.destroy$))
+      .subscribe();
+  }
+
+  /** What was asked on this device before signing in is the user's too. */
+  isUsersQuestion({ asked_by, anonymous_id }: QandaQuestion): boolean {
+    return this.isUser(asked_by, anonymous_id);
+  }
+
+  hasVoted(questionId: number): boolean {
+    return this.getOwnVotes(questionId).length > 0;
+  }
+
+  isVoting(questionId: number): boolean {
+    return this.writes.isRunning(voteKey(questionId));
+  }
+
+  submitQuestion(text: string): Observable<unknown> {
+    const { qandaId } = this.get();
+    const asker = this.getIdentity();
+    return this.writes
+      .inTurn(
+        `qanda-question-${qandaId}`,
+        this.request((appName) => this.api.submitQuestion(appName, qandaId, text, asker)),
+      )
+      .pipe(
+        tap(() => {
+          this.refreshPages();
+          this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
+        }),
+      );
+  }
+
+  /** The count follows when the server announces it. */
+  submitQuestionVote(questionId: number): void {
+    const vote$ = this.request((appName) =>
+      this.api.submitVote(appName, this.get().qandaId, questionId, this.getIdentity()),
+    );
+    this.writes
+      .once(voteKey(questionId), vote$)
+      .subscribe((vote) => this.qandaVotes.update((votes) => [...votes, vote]));
+  }
+
+  /** A vote is withdrawn by whoever cast it: the device, if that was before signing in. */
+  submitQuestionUnVote(questionId: number): void {
+    const withdrawals = this.getOwnVotes(questionId).map((vote) => {
+      const voter = vote.person ? { person: vote.person } : { anonymous_id: this.anonymousToken() };
+      return this.request((appName) =>
+        this.api.submitUnVote(appName, this.get().qandaId, questionId, voter),
+      ).pipe(tap(() => this.qandaVotes.update((votes) => votes.filter((held) => held !== vote))));
+    });
+    this.writes.once(voteKey(questionId), merge(...withdrawals)).subscribe();
+  }
+
+  submitQuestionAnswer(questionId: number, text: string): Observable<unknown> {
+    const answer$ = this.request((appName) =>
+      this.api.submitAnswer(appName, this.get().qandaId, questionId, text),
+    );
+    return this.writes.inTurn(`qanda-answer-${questionId}`, answer$).pipe(
+      tap((answer) => {
+        this.pushQandaAnswer(answer);
+        this.replyingQuestionId.update((id) => (id === questionId ? undefined : id));
+      }),
+    );
+  }
+
+  /** Only one answer box is open at a time. */
+  toggleReplying(questionId: number): void {
+    this.replyingQuestionId.update((id) => (id === questionId ? undefined : questionId));
+    if (this.replyingQuestionId()) this.setQuestionExpanded(questionId, true);
+  }
+
+  setQuestionExpanded(questionId: number, isExpanded: boolean): void {
+    const others = this.expandedQuestionIds().filter((id) => id !== questionId);
+    this.expandedQuestionIds.set(isExpanded ? [...others, questionId] : others);
+  }
+
+  protected fetchPaginationResource({ cursor }: CursorQuery): Observable<CursorPage<QandaQuestion>> {
+    return this.forOpenApp((appName) => this.api.getQandaQuestions(appName, this.get().qandaId, cursor)).pipe(
+      // Later pages and refreshes are asked for again and again.
+      tap({ error: (error: unknown) => this.get().resource.length || this.toasts.failure(error) }),
+    );
+  }
+
+  private listenForQandaSessionUpdates(qandaId: number): Observable<unknown> {
+    return this.realtime.getSessionUpdateStream(qandaId).pipe(
+      filter(() => !!this.qanda()),
+      refreshMap(() =>
+        this.forOpenApp((appName) => this.api.getQanda(appName, qandaId)).pipe(catchError(() => EMPTY)),
+      ),
+      tap((qanda) => {
+        // Questions that were kept back are revealed without a message of their own.
+        if (qanda.display_on_mobile !== this.qanda()?.display_on_mobile) this.refreshPages();
+        this.qanda.set(qanda);
+      }),
+    );
+  }
+
+  private listenForNewQuestions(qandaId: number): Observable<unknown> {
+    const changes$ = this.realtime
+      .getQuestionUpdateStream(qandaId)
+      .pipe(filter((change) => this.changesList(change)));
+    return merge(changes$, this.realtime.reconnected$).pipe(
+      throttleTime(REFRESH_PAUSE, undefined, { leading: true, trailing: true }),
+      tap(() => this.refreshPages()),
+    );
+  }
+
+  private listenForNewQuestionAnswers(): Observable<unknown> {
+    return this.realtime.getQuestionAnswerStream().pipe(tap((answer) => this.pushQandaAnswer(answer)));
+  }
+
+  /** After the user's own question the list is read anyway. */
+  private changesList({ change, record }: RealtimeChange<QandaQuestion>): boolean {
+    if (change === 'delete') return this.questions().some(({ id }) => id === record.id);
+    return change !== 'create' || !this.isUsersQuestion(record);
+  }
+
+  /** The user's own answer comes twice: from the request and from the connection. */
+  private pushQandaAnswer(answer: QandaAnswer): void {
+    const question = this.questions().find(({ id }) => id === answer.question);
+    if (!question || question.answers.some(({ id }) => id === answer.id)) return;
+    this.patchItem({
+      find: (held) => held === question,
+      newItem: { answers: [...question.answers, answer] },
+    });
+    // The pages that are on their way may have been read without it.
+    if (this.get().isLoading) this.refreshPages();
+  }
+
+  private getOwnVotes(questionId: number): QandaVote[] {
+    return this.qandaVotes().filter(
+      (vote) => vote.question === questionId && this.isUser(vote.person, vote.anonymous_id),
+    );
+  }
+
+  private isUser(person: number | null, anonymousId: string | null): boolean {
+    return (
+      (!!person && person === this.loggedInUser()?.id) ||
+      (!!anonymousId && anonymousId === this.anonymousToken())
+    );
+  }
+
+  private getIdentity(): QandaIdentity {
+    const person = this.loggedInUser();
+    return person ? { person: person.id } : { anonymous_id: this.anonymousToken() };
+  }
+}

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import { Observable } from 'rxjs';
+import { QandaSession } from '@engagement/panels/qanda/qanda-panel.models';
+import { QandaListPageState } from './qanda.reducer';
+import { QandaSelectors } from './qanda.selectors';
+
+@Injectable({ providedIn: 'root' })
+export class QandaFacadeService {
+  private readonly store = inject(Store);
+
+  getQandaListPageState(): Observable<QandaListPageState | undefined> {
+    return this.store.select(QandaSelectors.selectQandaListPageState);
+  }
+
+  getFilteredSortedQandas(moduleId: number): Observable<QandaSession[] | undefined> {
+    return this.store.select(QandaSelectors.selectFilteredSortedQandas(moduleId));
+  }
+
+  dispatch(action: Action): void {
+    this.store.dispatch(action);
+  }
+}
