@@ -72,7 +72,11 @@ const modulePages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@people/people-module.module')).PeopleModuleModule,
   },
-  { path: ModuleTypePath.qanda, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.qanda,
+    data: focused,
+    loadChildren: async () => (await import('@polls/qanda/qanda-module.module')).QandaModuleModule,
+  },
   { path: ModuleTypePath.socialmedia, data: focused, component: Error404Component },
   {
     path: ModuleTypePath.survey,
@@ -111,7 +115,7 @@ const userPages: Routes = [
     path: UserPagePath.notes,
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_NOTES'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@engagement/notes/user-notes.module')).UserNotesModule,
   },
   {
     path: UserPagePath.personalAgenda,
@@ -228,14 +232,18 @@ const appPages: Routes = [
     path: RoutePath.note,
     canActivate: [AuthGuard],
     data: { ...namedBy('noteDetail'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@engagement/notes/notes.module')).NotesModule,
   },
   {
     path: RoutePath.person,
     data: { ...namedBy('peopleDetail'), ...focused },
     loadChildren: async () => (await import('@people/people.module')).PeopleModule,
   },
-  { path: RoutePath.qanda, data: focused, component: Error404Component },
+  {
+    path: RoutePath.qanda,
+    data: focused,
+    loadChildren: async () => (await import('@polls/qanda/qanda.module')).QandaModule,
+  },
   {
     path: RoutePath.poll,
     data: { ...namedBy('pollDetail'), ...focused },

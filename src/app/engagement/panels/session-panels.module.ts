@@ -22,15 +22,16 @@ export type SessionPanelName = keyof SessionPanelInputs;
 
 /**
  * The panels that can stand beside a session or a poster. Each is fetched when its tab is first opened, and no page
- * shows a tab whose panel isn't here:
- *
- *     [SessionPanelTab.Chat]: async () => (await import('../chat-panel/chat-panel.component')).ChatPanelComponent,
+ * shows a tab whose panel isn't here.
  */
 export const SessionPanelsModule: { readonly [Name in SessionPanelName]?: () => Promise<Type<unknown>> } = {
   [SessionPanelTab.Polls]: async () =>
     (await import('../live-poll-panel/live-poll-panel.component')).LivePollPanelComponent,
   [SessionPanelTab.Feedback]: async () =>
     (await import('../survey-panel/survey-panel.component')).SurveyPanelComponent,
+  [SessionPanelTab.Chat]: async () => (await import('./chat/chat-panel.component')).ChatPanelComponent,
+  [SessionPanelTab.Qanda]: async () => (await import('./qanda/qanda-panel.component')).QandaPanelComponent,
+  [SessionPanelTab.Notes]: async () => (await import('./notes/notes-panel.component')).NotesPanelComponent,
 };
 
 /** What the organiser has switched on for a session or poster. */

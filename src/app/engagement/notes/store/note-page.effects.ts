@@ -1,0 +1,143 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { EMPTY, filter, map, mergeMap, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { readRouteId } from '@core/routing/route-id';
+import { RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { NotesApiService } from '../notes-api.service';
+import { Note, NotesRouteParam } from '../notes.models';
+import { NotePageActions, NotesApiActions } from './notes.actions';
+import { NotesFacadeService } from './notes-facade.service';
+import { NotesRequestsService } from './notes-requests.service';
+
+@Injectable()
+export class NotePageEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(NotesApiService);
+  private readonly facade = inject(NotesFacadeService);
+  private readonly history = inject(NavigationHistoryService);
+  private readonly requests = inject(NotesRequestsService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly toasts = inject(ToastService);
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotePageActions.enterPage),
+      switchMap(() =>
+        this.requests
+          .load(NotesApiActions.loadNotePageDataSuccess, NotesApiActions.loadNotePageDataFailure)
+          .pipe(takeUntil(this.actions$.pipe(ofType(NotePageActions.leavePage)))),
+      ),
+    ),
+  );
+
+  readonly addImage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotePageActions.imageUploadSuccess),
+      mergeMap(({ noteId, imageUrl }) =>
+        this.requests.save(
+          this.update(noteId, ({ images }) => ({ images: [...(images ?? []), imageUrl] })),
+          NotesApiActions.updateNoteImagesSuccess,
+          NotesApiActions.updateNoteImagesFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly removeImage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotePageActions.deleteNoteImage),
+      mergeMap(({ noteId, imageUrl }) =>
+        this.requests.save(
+          this.update(noteId, ({ images }) => ({ images: (images ?? []).filter((url) => url !== imageUrl) })),
+          NotesApiActions.deleteNoteImageSuccess,
+          NotesApiActions.deleteNoteImageFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly submit$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotePageActions.submitNote),
+      mergeMap(({ noteId, title, text }) =>
+        this.requests.save(
+          this.update(noteId, () => ({ title, body: text })),
+          NotesApiActions.submitNoteSuccess,
+          NotesApiActions.submitNoteFailure,
+        ),
+      ),
+    ),
+  );
+
+  // Who has gone on meanwhile stays where they are; who came by a link has no way back but the list.
+  readonly goBack$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotesApiActions.submitNoteSuccess),
+      concatLatestFrom(() => [this.routing.getRouteParams(), this.history.canGoBack()]),
+      filter(([{ noteId }, params]) => noteId === readRouteId(params, NotesRouteParam.noteId)),
+      mergeMap(([, , canGoBack]) => {
+        if (!canGoBack) return of(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.notes] }));
+        this.history.back();
+        return EMPTY;
+      }),
+    ),
+  );
+
+  readonly openSession$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotePageActions.selectSession),
+      map(({ sessionId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.session, sessionId] })),
+    ),
+  );
+
+  readonly tellSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NotesApiActions.submitNoteSuccess, NotesApiActions.updateNoteImagesSuccess),
+        tap(({ type }) =>
+          this.toasts.success(
+            type === NotesApiActions.submitNoteSuccess.type ? 'NOTES_SAVED' : 'NOTES_UPLOADED',
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly tellFailedLoad$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NotesApiActions.loadNotePageDataFailure),
+        tap(({ error }) => this.toasts.failure(error)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly tellFailedSave$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          NotesApiActions.submitNoteFailure,
+          NotesApiActions.updateNoteImagesFailure,
+          NotesApiActions.deleteNoteImageFailure,
+        ),
+        tap(({ error }) => this.toasts.failure(error, 'NOTES_NOT_UPLOADED')),
+      ),
+    { dispatch: false },
+  );
+
+  /** The change is made to the note as the saves before it have left it. */
+  private update(noteId: number, change: (note: Note) => Partial<Note>) {
+    return (appName: string): Observable<Note> => {
+      const note = currentValue(this.facade.getNote(noteId));
+      return note
+        ? this.api.updateNote(appName, { ...note, ...change(note) })
+        : throwError(() => new Error(`The user has no note ${noteId}.`));
+    };
+  }
+}

@@ -1,0 +1,114 @@
+import { Component, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, filter, finalize, tap } from 'rxjs';
+import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
+import { Note, NoteContent } from '@engagement/notes/notes.models';
+import {
+  NotesPanelAction,
+  NotesPanelActionsComponent,
+} from '../notes-panel-actions/notes-panel-actions.component';
+import { NotesPanelStoreService } from '../notes-panel-store.service';
+
+const AUTOSAVE_PAUSE = 5000;
+
+/** The editor. It saves a note that exists by itself when the writer pauses; closing it ends that. */
+@Component({
+  selector: 'ov-notes-panel-detail',
+  imports: [
+    FormControlErrorComponent,
+    NoteImagesComponent,
+    NotesPanelActionsComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './notes-panel-detail.component.html',
+  styleUrl: './notes-panel-detail.component.scss',
+})
+export class NotesPanelDetailComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly store = inject(NotesPanelStoreService);
+
+  /** None for a new one. */
+  readonly note = input<Note>();
+
+  private readonly isChanged = signal(false);
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    title: ['', [Validators.required, Validators.maxLength(128)]],
+    body: '',
+  });
+  protected readonly images = signal<string[]>([]);
+  protected readonly imageUploading = signal(false);
+  /** Save was pressed, and the editor closes with the answer. */
+  protected readonly isClosing = signal(false);
+
+  protected readonly editNoteActions: NotesPanelAction[] = [
+    {
+      icon: 'keyboard_backspace',
+      label: 'NOTES_PANEL_BACK_ACTION_LABEL',
+      action: () => this.store.clearNote(),
+    },
+    {
+      icon: 'check_circle',
+      label: 'NOTES_PANEL_SAVE_ACTION_LABEL',
+      action: () => this.save(),
+      isDisabled: () => !this.isChanged(),
+      isInProgress: () => this.imageUploading() || this.isClosing(),
+    },
+    {
+      icon: 'delete_outline',
+      label: 'NOTES_PANEL_DELETE_ACTION_LABEL',
+      action: () => this.store.deleteNotes([this.note()!.id]),
+      isDisabled: () => !this.note() || this.store.isSaving(),
+    },
+  ];
+
+  ngOnInit(): void {
+    const note = this.note();
+    this.form.setValue({ title: note?.title ?? '', body: note?.body ?? '' });
+    this.images.set(note?.images ?? []);
+    this.form.valueChanges
+      .pipe(
+        tap(() => this.isChanged.set(true)),
+        debounceTime(AUTOSAVE_PAUSE),
+        filter(() => !!note && !this.isClosing() && this.validate()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.store.saveProgress(this.getContent()));
+  }
+
+  protected addImage(url: string): void {
+    this.imageUploading.set(false);
+    this.images.update((images) => [...images, url]);
+    this.isChanged.set(true);
+  }
+
+  protected removeImage(url: string): void {
+    this.images.update((images) => images.filter((image) => image !== url));
+    this.isChanged.set(true);
+  }
+
+  private save(): void {
+    if (this.isClosing() || !this.validate()) return;
+    this.isClosing.set(true);
+    this.store
+      .saveNote(this.getContent())
+      .pipe(
+        finalize(() => this.isClosing.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.store.clearNote());
+  }
+
+  private validate(): boolean {
+    this.form.markAllAsTouched();
+    return this.form.valid;
+  }
+
+  private getContent(): NoteContent {
+    return { ...this.form.getRawValue(), images: this.images() };
+  }
+}
