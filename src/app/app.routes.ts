@@ -139,19 +139,19 @@ const userPages: Routes = [
     path: UserPagePath.badge,
     canActivate: [AuthGuard, BadgeGuard],
     data: { ...named('PAGE_TITLE_BADGE'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@business-cards/badge/user-badge.module')).UserBadgeModule,
   },
   {
     path: UserPagePath.badgeContacts,
     canActivate: [AuthGuard, BadgeGuard],
     data: { ...named('PAGE_TITLE_BADGE_CONTACTS'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@business-cards/badge-contacts/user-badge-contacts.module')).UserBadgeContactsModule,
   },
   {
     path: UserPagePath.businessCards,
     canActivate: [AuthGuard, BusinessCardsGuard],
     data: { ...named('PAGE_TITLE_BUSINESS_CARDS'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@business-cards/user-cards/user-business-cards.module')).UserBusinessCardsModule,
   },
   {
     path: UserPagePath.meetings,

@@ -38,7 +38,6 @@ export class MyBusinessCardComponent {
   protected readonly hasFailed = toSignal(this.facade.getHasFailed());
 
   protected reload(): void {
-    if (!this.savedDesign()) this.facade.dispatch(BusinessCardsActions.getMyCardDesign());
-    if (!this.mySocialInfo()) this.facade.dispatch(BusinessCardsActions.getSocialInfo());
+    this.facade.dispatch(BusinessCardsActions.completeMyCard());
   }
 }

@@ -7,6 +7,8 @@ export const BusinessCardsActions = createActionGroup({
   source: 'Business Cards',
   events: {
     reset: emptyProps(),
+    /** Gets those of the design and the social links that aren't held yet. */
+    'Complete My Card': emptyProps(),
     'Get My Card Design': emptyProps(),
     'Get My Card Design Success': props<{ design: BusinessCardDesign }>(),
     'Get My Card Design Failure': props<{ error: HttpErrorResponse }>(),

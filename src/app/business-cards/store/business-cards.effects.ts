@@ -3,23 +3,36 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { exhaustMap, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { loginEnds } from '@auth/store/login-ends';
 import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { BusinessCardsApiService } from '../business-cards-api.service';
 import { BusinessCardExchangeModalComponent } from '../exchange-modal/business-card-exchange-modal.component';
 import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
+import { BusinessCardsFacadeService } from './business-cards-facade.service';
 
 @Injectable()
 export class BusinessCardsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(BusinessCardsApiService);
   private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(BusinessCardsFacadeService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
   private readonly loginEnds$ = this.actions$.pipe(loginEnds);
+
+  readonly completeMyCard$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(BusinessCardsActions.completeMyCard),
+      mergeMap(() => [
+        ...(currentValue(this.facade.getMyCardDesign()) ? [] : [BusinessCardsActions.getMyCardDesign()]),
+        ...(currentValue(this.facade.getMySocialInfo()) ? [] : [BusinessCardsActions.getSocialInfo()]),
+      ]),
+    ),
+  );
 
   readonly getMyCardDesign$ = createEffect(() =>
     this.actions$.pipe(

@@ -1,4 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
+import { UserProfileApiActions } from '@auth/profile/store/user-profile.actions';
 import { SocialInfo } from '@core/api-model/social-info';
 import { BusinessCardDesign } from '../business-cards.models';
 import { BusinessCardsActions } from './business-cards.actions';
@@ -18,6 +19,8 @@ export const businessCardsFeature = createFeature({
   reducer: createReducer(
     initialState,
     on(BusinessCardsActions.reset, (): BusinessCardsState => initialState),
+    // The links are edited with the profile, where even a failed save may have changed some.
+    on(UserProfileApiActions.updateProfileSuccess, UserProfileApiActions.updateProfileFailure, (state): BusinessCardsState => ({ ...state, socialInfo: undefined })),
     on(
       BusinessCardsActions.getMyCardDesign,
       BusinessCardsActions.getSocialInfo,

@@ -4,15 +4,19 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { IconComponent } from '../icon/icon.component';
 import { PopoverMenuItem } from '../popover-menu.service';
 
 @Component({
   selector: 'ov-popover-menu',
-  imports: [IonItem, IonLabel, IonList, TranslatePipe],
+  imports: [IconComponent, IonItem, IonLabel, IonList, TranslatePipe],
   template: `
     <ion-list lines="none">
       @for (item of shownItems(); track item) {
         <ion-item button [detail]="false" (click)="run(item)">
+          @if (item.icon) {
+            <ov-icon slot="start" [name]="item.icon" />
+          }
           <ion-label>{{ item.label | translate }}</ion-label>
         </ion-item>
       }

@@ -1,0 +1,23 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Person } from '@people/people.models';
+import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
+import { ActionPopoverDirective } from '@ui/person/action-popover/action-popover.directive';
+import { PeopleCardComponent } from '@ui/person/people-card/people-card.component';
+import { injectContactRights } from '../../contact-rights';
+import { IconButtonComponent } from '../../icon-button.component';
+
+/** Somebody whose badge was scanned, with the ways to reach them. */
+@Component({
+  selector: 'ov-user-badge-contact-card',
+  imports: [ActionPopoverDirective, IconButtonComponent, PeopleCardComponent, SvgIconComponent, TranslatePipe],
+  templateUrl: './user-badge-contact-card.component.html',
+})
+export class UserBadgeContactCardComponent {
+  readonly contact = input.required<Person>();
+  readonly moreClicked = output<Event>();
+  readonly chatClicked = output();
+  readonly videoCallClicked = output();
+
+  protected readonly rights = injectContactRights(this.contact);
+}

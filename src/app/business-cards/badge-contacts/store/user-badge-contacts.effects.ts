@@ -1,0 +1,115 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { exhaustMap, filter, map, merge, mergeMap, switchMap, tap } from 'rxjs';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { PAGE_SIZE } from '../../offset-list';
+import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
+import { UserBadgeContactsApiService } from '../user-badge-contacts-api.service';
+import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
+import { UserBadgeContactsFacadeService } from './user-badge-contacts-facade.service';
+
+@Injectable()
+export class UserBadgeContactsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(UserBadgeContactsApiService);
+  private readonly facade = inject(UserBadgeContactsFacadeService);
+  private readonly request = injectAppRequest();
+  private readonly scanner = inject(QrScannerModalService);
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  readonly askForContacts$ = createEffect(() =>
+    merge(
+      this.actions$.pipe(ofType(PageActions.submitSearch, PageActions.setOrder)),
+      // The page that is on its way starts a row too far down.
+      this.actions$.pipe(
+        ofType(PageActions.deleteContactSuccess),
+        filter(() => currentValue(this.facade.getPageContacts()).loading),
+      ),
+    ).pipe(map(() => PageActions.getContacts())),
+  );
+
+  readonly getContacts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.getContacts),
+      switchMap(() =>
+        this.request(
+          (appName) =>
+            this.api.getContacts(appName, {
+              search: currentValue(this.facade.getPageSearch()),
+              offset: currentValue(this.facade.getPageContacts()).offset,
+              limit: PAGE_SIZE,
+              ordering: currentValue(this.facade.getPageOrder()),
+            }),
+          (response) => PageActions.getContactsSuccess({ response }),
+          PageActions.getContactsFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly scanBadge$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.openScanModal),
+      exhaustMap(() => this.scanner.openQrScannerModal()),
+      mergeMap((code) =>
+        this.request(
+          (appName) => this.api.scanBadge(appName, code),
+          ({ id }) => PageActions.addContact({ personId: id }),
+          PageActions.addContactFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly addContact$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.addContact),
+      mergeMap(({ personId }) =>
+        this.request(
+          (appName) => this.api.addContact(appName, personId),
+          (person) => PageActions.addContactSuccess({ person }),
+          PageActions.addContactFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly deleteContact$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.deleteContact),
+      mergeMap(({ personId }) =>
+        this.writes.once(
+          `badge-contact-delete-${personId}`,
+          this.request(
+            (appName) => this.api.deleteContact(appName, personId),
+            () => PageActions.deleteContactSuccess({ personId }),
+            PageActions.deleteContactFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly report$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(
+          ofType(PageActions.addContactSuccess),
+          tap(({ person }) => this.scanner.reportSuccess('USER_BADGE_CONTACTS', person)),
+        ),
+        this.actions$.pipe(
+          ofType(PageActions.addContactFailure),
+          tap(({ error }) => this.scanner.reportFailure('USER_BADGE_CONTACTS', error)),
+        ),
+        this.actions$.pipe(
+          ofType(PageActions.deleteContactFailure),
+          tap(({ error }) => this.toasts.failure(error)),
+        ),
+      ),
+    { dispatch: false },
+  );
+}

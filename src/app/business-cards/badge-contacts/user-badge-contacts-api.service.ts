@@ -1,0 +1,31 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { Person } from '@people/people.models';
+import { LinkedPage } from '../offset-list';
+import { UserBadgeContactsOrder } from './user-badge-contacts.models';
+
+@Injectable({ providedIn: 'root' })
+export class UserBadgeContactsApiService {
+  private readonly http = inject(HttpClient);
+
+  getContacts(
+    appName: string,
+    params: { search: string; offset: number; limit: number; ordering: UserBadgeContactsOrder },
+  ): Observable<LinkedPage<Person>> {
+    return this.http.get<LinkedPage<Person>>(ApiUrls.fullUrl(appName, '/my-contacts/'), { params });
+  }
+
+  addContact(appName: string, personId: number): Observable<Person> {
+    return this.http.post<Person>(ApiUrls.fullUrl(appName, '/my-contacts/'), { person_id: personId });
+  }
+
+  deleteContact(appName: string, personId: number): Observable<unknown> {
+    return this.http.delete(ApiUrls.fullUrl(appName, apiPath`/my-contacts/${personId}/`));
+  }
+
+  scanBadge(appName: string, badgeCode: string): Observable<Person> {
+    return this.http.get<Person>(ApiUrls.fullUrl(appName, '/badge-scanned/'), { params: { badge_code: badgeCode } });
+  }
+}

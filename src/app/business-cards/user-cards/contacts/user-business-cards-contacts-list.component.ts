@@ -1,0 +1,30 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { BusinessCardComponent } from '../../business-card/business-card.component';
+import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
+import { OffsetList } from '../../offset-list';
+import { BusinessCardRequest } from '../user-business-cards.models';
+
+/** Cards that lie fanned out, so that the top of each shows. */
+@Component({
+  selector: 'ov-user-business-cards-contacts-list',
+  imports: [BusinessCardComponent, BusinessCardSkeletonComponent, InfiniteScrollDirective, LoadFailureComponent, TranslatePipe],
+  templateUrl: './user-business-cards-contacts-list.component.html',
+  styleUrls: ['../list.scss', './user-business-cards-contacts-list.component.scss'],
+})
+export class UserBusinessCardsContactsListComponent {
+  readonly contacts = input.required<OffsetList<BusinessCardRequest>>();
+  /** The contacts without the selected one. */
+  readonly pile = input.required<BusinessCardRequest[]>();
+  readonly searching = input(false);
+  readonly selectContact = output<BusinessCardRequest>();
+  readonly loadMore = output();
+
+  /** The rows that placeholders take. */
+  protected readonly placeholders = computed(() =>
+    this.contacts().loading ? [0, 1, 2, 3, 4].map((row) => this.pile().length + row) : [],
+  );
+  protected readonly rowCount = computed(() => this.pile().length + this.placeholders().length);
+}

@@ -1,0 +1,268 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concat, EMPTY, exhaustMap, filter, map, merge, mergeMap, Observable, switchMap, takeUntil, tap } from 'rxjs';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { FileDownloadService } from '@ui/media/file-download.service';
+import { PAGE_SIZE } from '../../offset-list';
+import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
+import { BusinessCardsActions } from '../../store/business-cards.actions';
+import { UserBusinessCardsNotesModalComponent } from '../notes-modal/user-business-cards-notes-modal.component';
+import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
+import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
+import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
+
+@Injectable()
+export class UserBusinessCardsPageEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(UserBusinessCardsApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(UserBusinessCardsFacadeService);
+  private readonly files = inject(FileDownloadService);
+  private readonly request = injectAppRequest();
+  private readonly scanner = inject(QrScannerModalService);
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly leavePage$ = this.actions$.pipe(ofType(PageActions.leavePage));
+
+  readonly enterPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.enterPage),
+      mergeMap(() => [BusinessCardsActions.completeMyCard(), PageActions.getRequests(), PageActions.getContacts()]),
+    ),
+  );
+
+  readonly getRequests$ = createEffect(() =>
+    merge(
+      this.actions$.pipe(ofType(PageActions.getRequests)),
+      // The page that is on its way starts a row too far down.
+      this.actions$.pipe(
+        ofType(PageActions.acceptRequestSuccess, PageActions.declineRequestSuccess),
+        filter(() => currentValue(this.facade.getRequests()).loading),
+      ),
+    ).pipe(
+      map(() => ({ offset: currentValue(this.facade.getRequests()).offset, limit: PAGE_SIZE })),
+      switchMap((range) =>
+        this.request(
+          (appName) => this.api.getRequests(appName, range),
+          (response) => PageActions.getRequestsSuccess({ response }),
+          PageActions.getRequestsFailure,
+        ).pipe(takeUntil(this.leavePage$)),
+      ),
+    ),
+  );
+
+  readonly acceptRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.acceptRequest),
+      mergeMap(({ request: { id } }) =>
+        this.writes.once(
+          CardWrites.answer(id),
+          this.request(
+            (appName) => this.api.acceptRequest(appName, id),
+            (request) => PageActions.acceptRequestSuccess({ request }),
+            PageActions.acceptRequestFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly declineRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.declineRequest),
+      mergeMap(({ request }) =>
+        this.writes.once(
+          CardWrites.answer(request.id),
+          this.request(
+            (appName) => this.api.declineRequest(appName, request.id),
+            () => PageActions.declineRequestSuccess({ request }),
+            PageActions.declineRequestFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly viewProfileRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.viewProfileRequest),
+      map(({ request }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, request.card.profile.id] })),
+    ),
+  );
+
+  readonly goToEditPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.goToEditPage),
+      map(() => AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.businessCards, 'edit'] })),
+    ),
+  );
+
+  readonly getContacts$ = createEffect(() =>
+    merge(
+      this.actions$.pipe(ofType(PageActions.getContacts)),
+      this.actions$.pipe(
+        ofType(PageActions.deleteContactSuccess),
+        filter(() => currentValue(this.facade.getContacts()).loading),
+      ),
+    ).pipe(
+      map(() => ({
+        offset: currentValue(this.facade.getContacts()).offset,
+        limit: PAGE_SIZE,
+        ...currentValue(this.facade.getContactsQuery()),
+      })),
+      switchMap((query) =>
+        this.request(
+          (appName) => this.api.getContacts(appName, query),
+          (response) => PageActions.getContactsSuccess({ response }),
+          PageActions.getContactsFailure,
+        ).pipe(takeUntil(this.leavePage$)),
+      ),
+    ),
+  );
+
+  readonly getContactsOnNewQuery$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.setContactsSearch, PageActions.setContactsOrdering),
+      map(() => PageActions.getContacts()),
+    ),
+  );
+
+  /** Only an open search box can hold a term. */
+  readonly resetSearchOnClose$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.toggleContactsSearching),
+      filter(() => !!currentValue(this.facade.getContactsQuery()).search),
+      map(() => PageActions.setContactsSearch({ search: '' })),
+    ),
+  );
+
+  readonly openScanner$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.openScanner),
+      exhaustMap(() => this.scanner.openQrScannerModal()),
+      map((result) => PageActions.processScanResult({ result })),
+    ),
+  );
+
+  readonly processScanResult$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.processScanResult),
+      mergeMap(({ result }) =>
+        this.request(
+          (appName) => this.api.processScan(appName, result),
+          (request) => PageActions.processScanResultSuccess({ request }),
+          PageActions.processScanResultFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly openNotesModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PageActions.openNotesModal),
+        exhaustMap(({ contact }) =>
+          this.dialogs.openDialog({ component: UserBusinessCardsNotesModalComponent, componentProps: { contact } }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateContact$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.updateContact),
+      mergeMap(({ id, update }) =>
+        this.writes.inTurn(
+          CardWrites.notes(id),
+          this.request(
+            (appName) => this.api.updateContact(appName, id, update),
+            (contact) => PageActions.updateContactSuccess({ contact }),
+            PageActions.updateContactFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  /** The selection moves on while the question is still open. */
+  readonly deleteSelectedContact$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.deleteSelectedContact),
+      map(() => currentValue(this.facade.getContactsSelected())),
+      filter(Boolean),
+      exhaustMap(({ id }) => {
+        const contact = currentValue(this.facade.getContactsWithoutSelected()).at(0);
+        return concat(
+          contact ? [PageActions.selectContact({ contact })] : EMPTY,
+          this.dialogs
+            .showConfirm({ title: 'CONFIRM_DELETE_TITLE', message: 'CONFIRM_DELETE_MESSAGE' })
+            .pipe(map(() => PageActions.deleteContact({ id }))),
+        );
+      }),
+    ),
+  );
+
+  readonly deleteContact$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.deleteContact),
+      mergeMap(({ id }) =>
+        this.writes.once(
+          CardWrites.deletion(id),
+          this.request(
+            (appName) => this.api.deleteContact(appName, id),
+            () => PageActions.deleteContactSuccess({ id }),
+            PageActions.deleteContactFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly downloadContact$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.downloadContact),
+      mergeMap(({ id }) => this.download('contact', (appName) => this.api.downloadContact(appName, id))),
+    ),
+  );
+
+  readonly downloadAllContacts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.downloadAllContacts),
+      exhaustMap(() => this.download('contacts', (appName) => this.api.downloadAllContacts(appName))),
+    ),
+  );
+
+  readonly report$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(
+          ofType(PageActions.processScanResultSuccess),
+          tap(({ request }) => this.scanner.reportSuccess('BUSINESS_CARDS_SCAN', request.card.profile)),
+        ),
+        this.actions$.pipe(
+          ofType(PageActions.processScanResultFailure),
+          tap(({ error }) => this.scanner.reportFailure('BUSINESS_CARDS_SCAN', error)),
+        ),
+        this.actions$.pipe(
+          ofType(PageActions.acceptRequestFailure, PageActions.declineRequestFailure, PageActions.updateContactFailure, PageActions.deleteContactFailure, PageActions.downloadFailure),
+          tap(({ error }) => this.toasts.failure(error)),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  private download(fileName: string, fetch: (appName: string) => Observable<Blob>) {
+    return this.request(
+      (appName) => fetch(appName).pipe(mergeMap((file) => this.files.downloadFile({ file, fileName, appName }))),
+      () => [],
+      PageActions.downloadFailure,
+    );
+  }
+}
