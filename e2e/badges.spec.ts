@@ -13,7 +13,11 @@ const FILM = join(tmpdir(), `camera-${process.pid}.mjpeg`);
 test.use({
   launchOptions: {
     ...config.use?.launchOptions,
-    args: ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${FILM}`],
+    args: [
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${FILM}`,
+    ],
   },
 });
 test.afterAll(() => rm(FILM, { force: true }));
@@ -27,7 +31,12 @@ async function filmCode(page: Page): Promise<void> {
   const code = page.getByRole('img', { name: 'Your QR code' });
   await code.scrollIntoViewIfNeeded();
   const { x, y, width } = (await code.boundingBox())!;
-  const clip = { x: Math.round(x + width / 2) - 160, y: Math.round(y + width / 2) - 160, width: 320, height: 320 };
+  const clip = {
+    x: Math.round(x + width / 2) - 160,
+    y: Math.round(y + width / 2) - 160,
+    width: 320,
+    height: 320,
+  };
   await writeFile(FILM, await page.screenshot({ type: 'jpeg', quality: 95, clip }));
 }
 
@@ -49,7 +58,11 @@ test("the code on the back of Bob's card adds him to Ann's cards", async ({ page
   expect(scans.map(({ query }) => query)).toEqual([{ code: 'BADGE-0002' }]);
 });
 
-test('a badge without a code is scanned by its address; only a refusal blames the code', async ({ page, platform, signIn }) => {
+test('a badge without a code is scanned by its address; only a refusal blames the code', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   platform.data.people[1].badge_code = null;
   await signIn('bob@example.org', 'demo');
   await page.goto('/demo/user/badge');
@@ -72,7 +85,10 @@ test('a badge without a code is scanned by its address; only a refusal blames th
   await expect(cards(page).first()).toContainText('Bob Castillo');
 });
 
-test('a refused camera is told, and one that is granted after closing is switched off', async ({ page, signIn }) => {
+test('a refused camera is told, and one that is granted after closing is switched off', async ({
+  page,
+  signIn,
+}) => {
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/user/badge');
   await filmCode(page);
@@ -80,7 +96,11 @@ test('a refused camera is told, and one that is granted after closing is switche
   const camera = await page.evaluateHandle(() => {
     const { mediaDevices } = navigator;
     const open = mediaDevices.getUserMedia.bind(mediaDevices);
-    const camera = { isRefused: true, grant: undefined as (() => void) | undefined, tracks: [] as MediaStreamTrack[] };
+    const camera = {
+      isRefused: true,
+      grant: undefined as (() => void) | undefined,
+      tracks: [] as MediaStreamTrack[],
+    };
     mediaDevices.getUserMedia = async (constraints) => {
       if (camera.isRefused) throw new DOMException('Permission denied', 'NotAllowedError');
       if (!camera.grant) await new Promise<void>((grant) => (camera.grant = grant));
@@ -99,10 +119,16 @@ test('a refused camera is told, and one that is granted after closing is switche
   await button(page, 'Close').click();
   await expect(page.locator('ov-qr-scanner-modal')).toHaveCount(0);
   await camera.evaluate(({ grant }) => grant?.());
-  await expect.poll(() => camera.evaluate(({ tracks }) => tracks.map((track) => track.readyState))).toEqual(['ended']);
+  await expect
+    .poll(() => camera.evaluate(({ tracks }) => tracks.map((track) => track.readyState)))
+    .toEqual(['ended']);
 });
 
-test('connections are paged, deleted and searched; a failure is no empty list', async ({ page, platform, signIn }) => {
+test('connections are paged, deleted and searched; a failure is no empty list', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('ann@example.org', 'demo');
   platform.fail('GET', /my-contacts/, 500);
   await page.goto(CONNECTIONS);

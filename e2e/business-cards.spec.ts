@@ -14,7 +14,8 @@ const myCard = (page: Page) => page.locator('ov-my-business-card .face');
 
 const contactReads = ({ requests }: LocalPlatform) =>
   requests.filter(({ query }) => query['state_in']).map(({ query }) => query);
-const lastPatch = ({ requests }: LocalPlatform) => requests.findLast(({ method }) => method === 'PATCH')?.body;
+const lastPatch = ({ requests }: LocalPlatform) =>
+  requests.findLast(({ method }) => method === 'PATCH')?.body;
 
 /** The names on Ann's cards, the newest first. */
 const namesOf = ({ data }: LocalPlatform, kind: 'requests' | 'contacts') =>
@@ -26,7 +27,10 @@ const namesOf = ({ data }: LocalPlatform, kind: 'requests' | 'contacts') =>
 
 test.beforeEach(({ signIn }) => signIn('ann@example.org', 'demo'));
 
-test('two requests that are accepted quickly both become contacts; a failed answer leaves its request', async ({ page, platform }) => {
+test('two requests that are accepted quickly both become contacts; a failed answer leaves its request', async ({
+  page,
+  platform,
+}) => {
   const [first, second] = namesOf(platform, 'requests');
   platform.fail('POST', /accept/, 200, { delay: 1000 });
   await page.goto(CARDS);
@@ -45,7 +49,10 @@ test('two requests that are accepted quickly both become contacts; a failed answ
   await expect(page.getByText('You have no pending requests')).toBeVisible();
 });
 
-test('after a deletion and a failed page, scrolling still reaches every contact', async ({ page, platform }) => {
+test('after a deletion and a failed page, scrolling still reaches every contact', async ({
+  page,
+  platform,
+}) => {
   const [first, second, third] = namesOf(platform, 'contacts');
   await page.goto(CARDS);
   await expect(selected(page)).toContainText(first);
@@ -102,7 +109,10 @@ test('what could not be read says so, and is read again', async ({ page, platfor
   await expect(page.getByText('You have no')).toHaveCount(0);
 
   for (const what of ['card', 'requests', 'contacts']) {
-    await page.locator('ov-load-failure', { hasText: `load your ${what}.` }).getByRole('button').click();
+    await page
+      .locator('ov-load-failure', { hasText: `load your ${what}.` })
+      .getByRole('button')
+      .click();
   }
   await expect(myCard(page)).toContainText('Ann Archer');
   await expect(requests(page)).toHaveCount(3);
@@ -122,14 +132,20 @@ test('notes stay until they are saved, and are in the downloaded card', async ({
   await button(page, 'Save').click();
   await expect(notes).toBeHidden();
 
-  const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Download card').click()]);
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    button(page, 'Download card').click(),
+  ]);
   expect(download.suggestedFilename()).toMatch(/^contact-demo-.*\.vcard$/);
   expect(await readFile(await download.path(), 'utf8')).toContain('NOTE:Call on Monday');
   await button(page, 'Notes').click();
   await expect(notes).toHaveValue('Call on Monday');
 });
 
-test('the editor saves the picture of the event as "app", and the card wears it', async ({ page, platform }) => {
+test('the editor saves the picture of the event as "app", and the card wears it', async ({
+  page,
+  platform,
+}) => {
   const design = { ...platform.data.cardDesigns[1] };
   await page.goto(CARDS);
   await button(page, 'Edit').click();
@@ -141,8 +157,15 @@ test('the editor saves the picture of the event as "app", and the card wears it'
 
   await expect(page.getByText('Your changes have been saved successfully').first()).toBeVisible();
   await expect(page).toHaveURL(CARDS);
-  expect(lastPatch(platform)).toEqual({ ...design, background: 'app', profile_fields: [...design.profile_fields, 'location'] });
-  await expect(myCard(page)).toHaveCSS('background-image', `url("${platform.data.cardSettings.custom_app_background}")`);
+  expect(lastPatch(platform)).toEqual({
+    ...design,
+    background: 'app',
+    profile_fields: [...design.profile_fields, 'location'],
+  });
+  await expect(myCard(page)).toHaveCSS(
+    'background-image',
+    `url("${platform.data.cardSettings.custom_app_background}")`,
+  );
 });
 
 test('a card colour replaces both pictures, and a card needs a detail', async ({ page, platform }) => {

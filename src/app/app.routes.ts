@@ -145,13 +145,15 @@ const userPages: Routes = [
     path: UserPagePath.badgeContacts,
     canActivate: [AuthGuard, BadgeGuard],
     data: { ...named('PAGE_TITLE_BADGE_CONTACTS'), ...focused },
-    loadChildren: async () => (await import('@business-cards/badge-contacts/user-badge-contacts.module')).UserBadgeContactsModule,
+    loadChildren: async () =>
+      (await import('@business-cards/badge-contacts/user-badge-contacts.module')).UserBadgeContactsModule,
   },
   {
     path: UserPagePath.businessCards,
     canActivate: [AuthGuard, BusinessCardsGuard],
     data: { ...named('PAGE_TITLE_BUSINESS_CARDS'), ...focused },
-    loadChildren: async () => (await import('@business-cards/user-cards/user-business-cards.module')).UserBusinessCardsModule,
+    loadChildren: async () =>
+      (await import('@business-cards/user-cards/user-business-cards.module')).UserBusinessCardsModule,
   },
   {
     path: UserPagePath.meetings,

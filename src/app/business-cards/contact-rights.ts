@@ -13,7 +13,10 @@ export function injectContactRights(
     toObservable(contact).pipe(
       switchMap((person) =>
         person
-          ? combineLatest({ canChat: personActions.canChat(person), canVideoCall: personActions.canVideoCall(person) })
+          ? combineLatest({
+              canChat: personActions.canChat(person),
+              canVideoCall: personActions.canVideoCall(person),
+            })
           : EMPTY,
       ),
     ),

@@ -7,7 +7,13 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   selector: 'ov-icon-button',
   imports: [IconComponent, TooltipDirective],
   template: `
-    <button type="button" tooltipSide="below" [ovTooltip]="label()" [attr.aria-label]="label()" [attr.aria-pressed]="active()">
+    <button
+      type="button"
+      tooltipSide="below"
+      [ovTooltip]="label()"
+      [attr.aria-label]="label()"
+      [attr.aria-pressed]="active()"
+    >
       <ng-content><ov-icon [name]="icon()" /></ng-content>
     </button>
   `,

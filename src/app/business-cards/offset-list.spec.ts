@@ -32,7 +32,11 @@ describe('a list by offset', () => {
   it.each<[string, (test: ReturnType<typeof setUp>) => unknown, number[]]>([
     ['nothing changes', () => undefined, [0, 10, 20]],
     ['a row is removed', ({ remove }) => remove(3), [0, 9, 19]],
-    ['the whole first page is removed', ({ server, remove }) => server.slice(0, 10).forEach(remove), [0, 0, 10]],
+    [
+      'the whole first page is removed',
+      ({ server, remove }) => server.slice(0, 10).forEach(remove),
+      [0, 0, 10],
+    ],
     ['a row is added at the top', ({ add }) => add(99, 0), [0, 10, 20]],
     ['a row is added far down and removed', ({ add, remove }) => [add(99, 22), remove(99)], [0, 9, 19]],
     ['somebody else adds a row at the top', ({ server }) => server.unshift(99), [0, 10, 20, 0]],

@@ -34,12 +34,23 @@ export const EMPTY_LIST: OffsetList<never> = {
   hasSeenEnd: false,
 };
 
-export const startLoading = <T>(list: OffsetList<T>): OffsetList<T> => ({ ...list, loading: true, hasFailed: false });
+export const startLoading = <T>(list: OffsetList<T>): OffsetList<T> => ({
+  ...list,
+  loading: true,
+  hasFailed: false,
+});
 
-export const failLoading = <T>(list: OffsetList<T>): OffsetList<T> => ({ ...list, loading: false, hasFailed: true });
+export const failLoading = <T>(list: OffsetList<T>): OffsetList<T> => ({
+  ...list,
+  loading: false,
+  hasFailed: true,
+});
 
 /** Where rows are missing at the end, they moved on the server between two pages: the list is read once more. */
-export function addPage<T extends Row>(list: OffsetList<T>, { results, count, next }: LinkedPage<T>): OffsetList<T> {
+export function addPage<T extends Row>(
+  list: OffsetList<T>,
+  { results, count, next }: LinkedPage<T>,
+): OffsetList<T> {
   const items = [...list.items, ...results.filter(({ id }) => !holds(list, id))];
   const offset = results.length ? Number(/[?&]offset=(\d+)/.exec(next ?? '')?.[1] ?? 0) : 0;
   const isAtEnd = offset === 0;

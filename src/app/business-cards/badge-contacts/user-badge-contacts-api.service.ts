@@ -26,6 +26,8 @@ export class UserBadgeContactsApiService {
   }
 
   scanBadge(appName: string, badgeCode: string): Observable<Person> {
-    return this.http.get<Person>(ApiUrls.fullUrl(appName, '/badge-scanned/'), { params: { badge_code: badgeCode } });
+    return this.http.get<Person>(ApiUrls.fullUrl(appName, '/badge-scanned/'), {
+      params: { badge_code: badgeCode },
+    });
   }
 }

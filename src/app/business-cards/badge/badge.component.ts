@@ -29,7 +29,9 @@ export class BadgeComponent {
 
   protected readonly headerStyle = computed(() => {
     const { logo_image, background_colour } = this.badge();
-    return logo_image ? { backgroundImage: cssImage(logo_image) } : { backgroundColor: cssColour(background_colour) };
+    return logo_image
+      ? { backgroundImage: cssImage(logo_image) }
+      : { backgroundColor: cssColour(background_colour) };
   });
 
   protected readonly labelStyle = computed(() => ({

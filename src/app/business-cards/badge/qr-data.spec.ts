@@ -9,6 +9,8 @@ describe('getQrData', () => {
     [null, 'own.example', 'https://own.example/demo/people/7'],
     [null, ['http://own.example/', 'other.example'], 'http://own.example/demo/people/7'],
   ])('badge code %j and domains %j give %s', (badge_code, custom_domains, text) => {
-    expect(getQrData({ id: 7, badge_code }, { url_name: 'demo', custom_domains }, 'https://site.example/')).toBe(text);
+    expect(
+      getQrData({ id: 7, badge_code }, { url_name: 'demo', custom_domains }, 'https://site.example/'),
+    ).toBe(text);
   });
 });

@@ -14,7 +14,14 @@ import { BadgeApiService } from './badge-api.service';
 
 @Component({
   selector: 'ov-user-badge-page',
-  imports: [BadgeComponent, ContentScrollbarDirective, IonContent, LoadFailureComponent, LoadingSpinnerComponent, PageComponent],
+  imports: [
+    BadgeComponent,
+    ContentScrollbarDirective,
+    IonContent,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    PageComponent,
+  ],
   template: `
     @let design = badge.state().value;
     @let person = me();
@@ -58,5 +65,7 @@ export class UserBadgePageComponent {
 
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly settings = toSignal(this.appCore.getAppSettings());
-  protected readonly badge = retryable(this.appCore.getAppName().pipe(filter(Boolean)), (appName) => this.api.getBadge(appName));
+  protected readonly badge = retryable(this.appCore.getAppName().pipe(filter(Boolean)), (appName) =>
+    this.api.getBadge(appName),
+  );
 }

@@ -9,9 +9,10 @@ import { Component } from '@angular/core';
 
     :host {
       @include card.frame;
-      @include card.placeholder;
 
       box-shadow: 0 0 0 1px var(--ov-card-background);
+
+      @include card.placeholder;
     }
   `,
 })

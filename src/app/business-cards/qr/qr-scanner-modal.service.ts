@@ -33,7 +33,12 @@ export class QrScannerModalService {
 
   private showAlert(key: string, translateParams?: Record<string, string>): void {
     this.dialogs
-      .showNotice({ title: `${key}_TITLE`, message: `${key}_MESSAGE`, confirmText: `${key}_DISMISS`, translateParams })
+      .showNotice({
+        title: `${key}_TITLE`,
+        message: `${key}_MESSAGE`,
+        confirmText: `${key}_DISMISS`,
+        translateParams,
+      })
       .subscribe();
   }
 }

@@ -4,7 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 async function draw(text: string): Promise<{ viewBox: string; path: string }> {
   const { default: QrCode } = await import('qrcode');
   const { data, size } = QrCode.create(text, { errorCorrectionLevel: 'H' }).modules;
-  const squares = Array.from(data, (isDark, i) => (isDark ? `M${i % size} ${Math.floor(i / size)}h1v1h-1z` : ''));
+  const squares = Array.from(data, (isDark, i) =>
+    isDark ? `M${i % size} ${Math.floor(i / size)}h1v1h-1z` : '',
+  );
   return { viewBox: `0 0 ${size} ${size}`, path: squares.join('') };
 }
 
@@ -14,7 +16,11 @@ async function draw(text: string): Promise<{ viewBox: string; path: string }> {
   imports: [TranslatePipe],
   template: `
     @if (code.hasValue()) {
-      <svg role="img" [attr.aria-label]="'USER_BADGE_QR_CODE' | translate" [attr.viewBox]="code.value().viewBox">
+      <svg
+        role="img"
+        [attr.aria-label]="'USER_BADGE_QR_CODE' | translate"
+        [attr.viewBox]="code.value().viewBox"
+      >
         <path shape-rendering="crispEdges" [attr.d]="code.value().path" />
       </svg>
     } @else if (code.error()) {

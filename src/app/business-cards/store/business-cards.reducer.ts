@@ -20,7 +20,11 @@ export const businessCardsFeature = createFeature({
     initialState,
     on(BusinessCardsActions.reset, (): BusinessCardsState => initialState),
     // The links are edited with the profile, where even a failed save may have changed some.
-    on(UserProfileApiActions.updateProfileSuccess, UserProfileApiActions.updateProfileFailure, (state): BusinessCardsState => ({ ...state, socialInfo: undefined })),
+    on(
+      UserProfileApiActions.updateProfileSuccess,
+      UserProfileApiActions.updateProfileFailure,
+      (state): BusinessCardsState => ({ ...state, socialInfo: undefined }),
+    ),
     on(
       BusinessCardsActions.getMyCardDesign,
       BusinessCardsActions.getSocialInfo,

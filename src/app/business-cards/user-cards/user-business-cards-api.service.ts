@@ -16,7 +16,10 @@ export class UserBusinessCardsApiService {
   private readonly http = inject(HttpClient);
 
   saveMyCard(appName: string, design: BusinessCardDesign): Observable<BusinessCardDesign> {
-    return this.http.patch<BusinessCardDesign>(ApiUrls.fullUrl(appName, BusinessCardsApiPaths.myCard), design);
+    return this.http.patch<BusinessCardDesign>(
+      ApiUrls.fullUrl(appName, BusinessCardsApiPaths.myCard),
+      design,
+    );
   }
 
   getRequests(appName: string, range: Range): Observable<LinkedPage<BusinessCardRequest>> {
@@ -38,10 +41,16 @@ export class UserBusinessCardsApiService {
   }
 
   processScan(appName: string, code: string): Observable<BusinessCardRequest> {
-    return this.http.get<BusinessCardRequest>(ApiUrls.fullUrl(appName, '/business-cards/scan/'), { params: { code } });
+    return this.http.get<BusinessCardRequest>(ApiUrls.fullUrl(appName, '/business-cards/scan/'), {
+      params: { code },
+    });
   }
 
-  updateContact(appName: string, id: number, changes: Pick<BusinessCardRequest, 'notes'>): Observable<BusinessCardRequest> {
+  updateContact(
+    appName: string,
+    id: number,
+    changes: Pick<BusinessCardRequest, 'notes'>,
+  ): Observable<BusinessCardRequest> {
     return this.http.patch<BusinessCardRequest>(url(appName, apiPath`/requests/${id}/`), changes);
   }
 

@@ -10,7 +10,13 @@ import { IconButtonComponent } from '../../icon-button.component';
 /** Somebody whose badge was scanned, with the ways to reach them. */
 @Component({
   selector: 'ov-user-badge-contact-card',
-  imports: [ActionPopoverDirective, IconButtonComponent, PeopleCardComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    ActionPopoverDirective,
+    IconButtonComponent,
+    PeopleCardComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './user-badge-contact-card.component.html',
 })
 export class UserBadgeContactCardComponent {

@@ -25,7 +25,21 @@ import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 /** The people whose badges the signed-in person has scanned. */
 @Component({
   selector: 'ov-user-badge-contacts-page',
-  imports: [ContentScrollbarDirective, IconButtonComponent, IconComponent, InfiniteScrollDirective, IonButton, IonContent, LoadFailureComponent, LoadingSpinnerComponent, NoDataComponent, PageComponent, SearchBarComponent, TranslatePipe, UserBadgeContactCardComponent],
+  imports: [
+    ContentScrollbarDirective,
+    IconButtonComponent,
+    IconComponent,
+    InfiniteScrollDirective,
+    IonButton,
+    IonContent,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    NoDataComponent,
+    PageComponent,
+    SearchBarComponent,
+    TranslatePipe,
+    UserBadgeContactCardComponent,
+  ],
   templateUrl: './user-badge-contacts-page.component.html',
   styleUrl: './user-badge-contacts-page.component.scss',
 })
@@ -61,6 +75,9 @@ export class UserBadgeContactsPageComponent {
 
   protected openMenu(event: Event, { id }: Person): void {
     const action = () => this.facade.dispatch(PageActions.deleteContact({ personId: id }));
-    void this.menus.openMenu({ event, items: [{ label: 'USER_BADGE_CONTACTS_CARD_DELETE', icon: 'delete', action }] });
+    void this.menus.openMenu({
+      event,
+      items: [{ label: 'USER_BADGE_CONTACTS_CARD_DELETE', icon: 'delete', action }],
+    });
   }
 }

@@ -1,6 +1,15 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { Person } from '@people/people.models';
-import { addItem, addPage, EMPTY_LIST, failLoading, OffsetList, removeItem, startLoading, updateItem } from '../../offset-list';
+import {
+  addItem,
+  addPage,
+  EMPTY_LIST,
+  failLoading,
+  OffsetList,
+  removeItem,
+  startLoading,
+  updateItem,
+} from '../../offset-list';
 import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
 
@@ -23,7 +32,10 @@ export const userBadgeContactsFeature = createFeature({
       ...state,
       contacts: addPage(response.results.reduce(updateItem, state.contacts), response),
     })),
-    on(PageActions.getContactsFailure, (state): State => ({ ...state, contacts: failLoading(state.contacts) })),
+    on(PageActions.getContactsFailure, (state): State => ({
+      ...state,
+      contacts: failLoading(state.contacts),
+    })),
     on(PageActions.addContactSuccess, (state, { person }): State => ({
       ...state,
       contacts: {

@@ -15,7 +15,10 @@ import { SearchService } from '@ui/search/search.service';
 import { SearchInputComponent } from '@ui/search/search-input/search-input.component';
 import { IconButtonComponent } from '../../icon-button.component';
 import { MyBusinessCardComponent } from '../../my-card/my-business-card.component';
-import { ContactAction, UserBusinessCardsContactSelectedComponent } from '../contacts/user-business-cards-contact-selected.component';
+import {
+  ContactAction,
+  UserBusinessCardsContactSelectedComponent,
+} from '../contacts/user-business-cards-contact-selected.component';
 import { UserBusinessCardsContactsListComponent } from '../contacts/user-business-cards-contacts-list.component';
 import { UserBusinessCardsRequestsListComponent } from '../requests/user-business-cards-requests-list.component';
 import { UserBusinessCardsPageActions as PageActions } from '../store/user-business-cards.actions';
@@ -26,7 +29,21 @@ import { BusinessCardReverseComponent } from './business-card-reverse.component'
 /** One's own card, the requests to exchange it, and the cards that one holds. */
 @Component({
   selector: 'ov-user-business-cards-page',
-  imports: [BusinessCardReverseComponent, ContentScrollbarDirective, IconButtonComponent, IconComponent, IonButton, IonContent, MyBusinessCardComponent, PageComponent, SearchInputComponent, TranslatePipe, UserBusinessCardsContactSelectedComponent, UserBusinessCardsContactsListComponent, UserBusinessCardsRequestsListComponent],
+  imports: [
+    BusinessCardReverseComponent,
+    ContentScrollbarDirective,
+    IconButtonComponent,
+    IconComponent,
+    IonButton,
+    IonContent,
+    MyBusinessCardComponent,
+    PageComponent,
+    SearchInputComponent,
+    TranslatePipe,
+    UserBusinessCardsContactSelectedComponent,
+    UserBusinessCardsContactsListComponent,
+    UserBusinessCardsRequestsListComponent,
+  ],
   templateUrl: './user-business-cards-page.component.html',
   styleUrls: ['../panel.scss', './user-business-cards-page.component.scss'],
 })
@@ -36,7 +53,10 @@ export class UserBusinessCardsPageComponent implements OnDestroy {
   private readonly search = inject(SearchService);
   private readonly urls = inject(UrlUtilityService);
 
-  private readonly searchBox = viewChild<SearchInputComponent, ElementRef<HTMLElement>>(SearchInputComponent, { read: ElementRef });
+  private readonly searchBox = viewChild<SearchInputComponent, ElementRef<HTMLElement>>(
+    SearchInputComponent,
+    { read: ElementRef },
+  );
   private readonly selectedView = viewChild.required(UserBusinessCardsContactSelectedComponent);
 
   protected readonly actions = PageActions;
@@ -57,7 +77,9 @@ export class UserBusinessCardsPageComponent implements OnDestroy {
       .getContactsSearching()
       .pipe(
         // Each opening of the box starts afresh, so that the term of the last one is searched for again.
-        switchMap((isOpen) => (isOpen ? this.search.getSearchObservable(this.contactsSearchControl).pipe(skip(1)) : EMPTY)),
+        switchMap((isOpen) =>
+          isOpen ? this.search.getSearchObservable(this.contactsSearchControl).pipe(skip(1)) : EMPTY,
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((search) => this.dispatch(PageActions.setContactsSearch({ search })));

@@ -37,7 +37,8 @@ export class UserBusinessCardsContactSelectedComponent {
 
   protected readonly buttons = computed(() => {
     const card = this.selected()?.card;
-    const shows = (field: 'phone' | 'email') => !!card?.profile[field] && card.design.profile_fields.includes(field);
+    const shows = (field: 'phone' | 'email') =>
+      !!card?.profile[field] && card.design.profile_fields.includes(field);
     const isOffered: Partial<Record<ContactAction, boolean>> = {
       chat: this.rights().canChat,
       phone: shows('phone'),

@@ -10,7 +10,13 @@ import { BusinessCardRequest } from '../user-business-cards.models';
 /** Cards that lie fanned out, so that the top of each shows. */
 @Component({
   selector: 'ov-user-business-cards-contacts-list',
-  imports: [BusinessCardComponent, BusinessCardSkeletonComponent, InfiniteScrollDirective, LoadFailureComponent, TranslatePipe],
+  imports: [
+    BusinessCardComponent,
+    BusinessCardSkeletonComponent,
+    InfiniteScrollDirective,
+    LoadFailureComponent,
+    TranslatePipe,
+  ],
   templateUrl: './user-business-cards-contacts-list.component.html',
   styleUrls: ['../list.scss', './user-business-cards-contacts-list.component.scss'],
 })

@@ -1,4 +1,13 @@
-import { afterRenderEffect, Component, computed, CUSTOM_ELEMENTS_SCHEMA, ElementRef, input, signal, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  ElementRef,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -25,6 +34,7 @@ export class ColorPickerComponent {
   private textBeforePicking: string | null = null;
 
   protected readonly colour = computed(() => cssColour(this.text()));
+  protected readonly paletteColour = computed(() => this.colour() ?? '#3366cc');
   protected readonly isOpen = signal(false);
 
   constructor() {
@@ -40,13 +50,18 @@ export class ColorPickerComponent {
     this.control().setValue((event as CustomEvent<{ value: string }>).detail.value);
   }
 
+  protected accept(): void {
+    this.control().setValue(this.paletteColour());
+    this.close();
+  }
+
   protected cancel(): void {
     if (!this.isOpen()) return;
     this.control().setValue(this.textBeforePicking);
     this.close();
   }
 
-  protected close(): void {
+  private close(): void {
     this.isOpen.set(false);
     this.opener().nativeElement.focus();
   }

@@ -4,11 +4,18 @@ import { AbstractControl } from '@angular/forms';
 import { map, of, startWith, switchMap } from 'rxjs';
 
 /** Follows the value of whichever control the signal holds. */
-export function injectControlValue<T>(control: Signal<AbstractControl<unknown, T> | undefined>): Signal<T | undefined> {
+export function injectControlValue<T>(
+  control: Signal<AbstractControl<unknown, T> | undefined>,
+): Signal<T | undefined> {
   return toSignal(
     toObservable(control).pipe(
       switchMap((current) =>
-        current ? current.valueChanges.pipe(startWith(null), map((): T => current.getRawValue())) : of(undefined),
+        current
+          ? current.valueChanges.pipe(
+              startWith(null),
+              map((): T => current.getRawValue()),
+            )
+          : of(undefined),
       ),
     ),
   );

@@ -18,11 +18,20 @@ export const BusinessCardDetailOptions: ToggleListOption[] = [
   { label: 'USER_PROFILE_ADDRESS', value: 'address' },
 ];
 
-export const BusinessCardSocialOptions: ToggleListOption[] = ['Facebook', 'Twitter', 'LinkedIn', 'YouTube', 'Instagram', 'Snapchat'].map((label) => ({ label, value: label.toLowerCase() }));
+export const BusinessCardSocialOptions: ToggleListOption[] = [
+  'Facebook',
+  'Twitter',
+  'LinkedIn',
+  'YouTube',
+  'Instagram',
+  'Snapchat',
+].map((label) => ({ label, value: label.toLowerCase() }));
 
 export function getBackgroundOptions(eventPicture: string | null | undefined): ImageSelectionOption[] {
   return [
-    ...(eventPicture ? [{ label: 'BUSINESS_CARD_BACKGROUND_OPTION_EVENT', value: EVENT_BACKGROUND, src: eventPicture }] : []),
+    ...(eventPicture
+      ? [{ label: 'BUSINESS_CARD_BACKGROUND_OPTION_EVENT', value: EVENT_BACKGROUND, src: eventPicture }]
+      : []),
     ...Object.values(BusinessCardBackground).map((value) => ({
       label: `BUSINESS_CARD_BACKGROUND_OPTION_${value.toUpperCase()}`,
       value,
@@ -33,9 +42,11 @@ export function getBackgroundOptions(eventPicture: string | null | undefined): I
 }
 
 export function generateEditForm(design: BusinessCardDesign) {
-  const list = (values: string[]) => new FormControl(values, { nonNullable: true, validators: Validators.required });
+  const list = (values: string[]) =>
+    new FormControl(values, { nonNullable: true, validators: Validators.required });
   // The server may answer the event's picture with its address.
-  const background = !design.background || isPresetBackground(design.background) ? design.background : EVENT_BACKGROUND;
+  const background =
+    !design.background || isPresetBackground(design.background) ? design.background : EVENT_BACKGROUND;
   return new FormGroup({
     profile_fields: list(design.profile_fields),
     social_fields: list(design.social_fields),

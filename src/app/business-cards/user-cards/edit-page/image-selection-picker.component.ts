@@ -17,7 +17,12 @@ export interface ImageSelectionOption {
   template: `
     @for (option of options(); track option.value) {
       @let isChosen = option.value === value();
-      <button type="button" [class.pictured]="option.src" [attr.aria-pressed]="isChosen" (click)="control().setValue(option.value)">
+      <button
+        type="button"
+        [class.pictured]="option.src"
+        [attr.aria-pressed]="isChosen"
+        (click)="control().setValue(option.value)"
+      >
         @if (option.src) {
           <img alt="" [src]="option.src" />
         }

@@ -72,6 +72,8 @@ export class ToggleListComponent {
 
   protected toggle(value: string): void {
     const values = this.control().value;
-    this.control().setValue(values.includes(value) ? values.filter((other) => other !== value) : [...values, value]);
+    this.control().setValue(
+      values.includes(value) ? values.filter((other) => other !== value) : [...values, value],
+    );
   }
 }

@@ -12,18 +12,39 @@ import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image
 import { BusinessCardDesign } from '../../business-cards.models';
 import { MyBusinessCardComponent } from '../../my-card/my-business-card.component';
 import { BusinessCardsFacadeService } from '../../store/business-cards-facade.service';
-import { CardWrites, UserBusinessCardsEditPageActions as EditActions } from '../store/user-business-cards.actions';
+import {
+  CardWrites,
+  UserBusinessCardsEditPageActions as EditActions,
+} from '../store/user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from '../store/user-business-cards-facade.service';
 import { ColorPickerComponent } from './color-picker.component';
 import { injectControlValue } from './control-value';
-import { BusinessCardDetailOptions, BusinessCardSocialOptions, generateEditForm, getBackgroundOptions, withoutCoveredBackgrounds } from './edit-form';
+import {
+  BusinessCardDetailOptions,
+  BusinessCardSocialOptions,
+  generateEditForm,
+  getBackgroundOptions,
+  withoutCoveredBackgrounds,
+} from './edit-form';
 import { ImageSelectionPickerComponent } from './image-selection-picker.component';
 import { ToggleListComponent } from './toggle-list.component';
 
 /** What one's card shows and how it looks, below a preview. */
 @Component({
   selector: 'ov-user-business-cards-edit-page',
-  imports: [ColorPickerComponent, ContentScrollbarDirective, ImageSelectionPickerComponent, ImageUploadPickerComponent, IonButton, IonContent, LoadFailureComponent, MyBusinessCardComponent, PageComponent, ToggleListComponent, TranslatePipe],
+  imports: [
+    ColorPickerComponent,
+    ContentScrollbarDirective,
+    ImageSelectionPickerComponent,
+    ImageUploadPickerComponent,
+    IonButton,
+    IonContent,
+    LoadFailureComponent,
+    MyBusinessCardComponent,
+    PageComponent,
+    ToggleListComponent,
+    TranslatePipe,
+  ],
   templateUrl: './user-business-cards-edit-page.component.html',
   styleUrls: ['../panel.scss', './user-business-cards-edit-page.component.scss'],
 })
@@ -39,7 +60,9 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
 
   protected readonly detailOptions = BusinessCardDetailOptions;
   protected readonly socialOptions = BusinessCardSocialOptions;
-  protected readonly backgroundOptions = computed(() => getBackgroundOptions(this.settings()?.custom_app_background));
+  protected readonly backgroundOptions = computed(() =>
+    getBackgroundOptions(this.settings()?.custom_app_background),
+  );
 
   protected readonly form = computed(() => {
     const design = this.savedDesign();

@@ -17,7 +17,15 @@ import { BusinessCardRequest } from '../user-business-cards.models';
 /** One's notes on a contact. It stays open until the server has them. */
 @Component({
   selector: 'ov-user-business-cards-notes-modal',
-  imports: [IonButton, IonContent, IonFooter, ModalComponent, PersonNameComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    ModalComponent,
+    PersonNameComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './user-business-cards-notes-modal.component.html',
   styleUrl: '../../text-dialog.scss',
 })

@@ -12,7 +12,14 @@ import { BusinessCardRequest } from '../user-business-cards.models';
 
 @Component({
   selector: 'ov-user-business-cards-requests-list',
-  imports: [BusinessCardIconsComponent, CardFaceDirective, InfiniteScrollDirective, IonButton, LoadFailureComponent, TranslatePipe],
+  imports: [
+    BusinessCardIconsComponent,
+    CardFaceDirective,
+    InfiniteScrollDirective,
+    IonButton,
+    LoadFailureComponent,
+    TranslatePipe,
+  ],
   templateUrl: './user-business-cards-requests-list.component.html',
   styleUrls: ['../list.scss', './user-business-cards-requests-list.component.scss'],
 })

@@ -12,7 +12,9 @@ import { userBusinessCardsFeature } from './user-business-cards.reducer';
 export class UserBusinessCardsFacadeService {
   private readonly store = inject(Store);
 
-  readonly updateContactSuccess$ = inject(Actions).pipe(ofType(UserBusinessCardsPageActions.updateContactSuccess));
+  readonly updateContactSuccess$ = inject(Actions).pipe(
+    ofType(UserBusinessCardsPageActions.updateContactSuccess),
+  );
 
   getFlipped(): Observable<boolean> {
     return this.store.select(userBusinessCardsFeature.selectFlipped);

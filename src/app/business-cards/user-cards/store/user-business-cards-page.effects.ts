@@ -1,6 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concat, EMPTY, exhaustMap, filter, map, merge, mergeMap, Observable, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  concat,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
@@ -34,7 +46,11 @@ export class UserBusinessCardsPageEffects {
   readonly enterPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PageActions.enterPage),
-      mergeMap(() => [BusinessCardsActions.completeMyCard(), PageActions.getRequests(), PageActions.getContacts()]),
+      mergeMap(() => [
+        BusinessCardsActions.completeMyCard(),
+        PageActions.getRequests(),
+        PageActions.getContacts(),
+      ]),
     ),
   );
 
@@ -93,7 +109,9 @@ export class UserBusinessCardsPageEffects {
   readonly viewProfileRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PageActions.viewProfileRequest),
-      map(({ request }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, request.card.profile.id] })),
+      map(({ request }) =>
+        AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, request.card.profile.id] }),
+      ),
     ),
   );
 
@@ -169,7 +187,10 @@ export class UserBusinessCardsPageEffects {
       this.actions$.pipe(
         ofType(PageActions.openNotesModal),
         exhaustMap(({ contact }) =>
-          this.dialogs.openDialog({ component: UserBusinessCardsNotesModalComponent, componentProps: { contact } }),
+          this.dialogs.openDialog({
+            component: UserBusinessCardsNotesModalComponent,
+            componentProps: { contact },
+          }),
         ),
       ),
     { dispatch: false },
@@ -251,7 +272,13 @@ export class UserBusinessCardsPageEffects {
           tap(({ error }) => this.scanner.reportFailure('BUSINESS_CARDS_SCAN', error)),
         ),
         this.actions$.pipe(
-          ofType(PageActions.acceptRequestFailure, PageActions.declineRequestFailure, PageActions.updateContactFailure, PageActions.deleteContactFailure, PageActions.downloadFailure),
+          ofType(
+            PageActions.acceptRequestFailure,
+            PageActions.declineRequestFailure,
+            PageActions.updateContactFailure,
+            PageActions.deleteContactFailure,
+            PageActions.downloadFailure,
+          ),
           tap(({ error }) => this.toasts.failure(error)),
         ),
       ),
@@ -260,7 +287,8 @@ export class UserBusinessCardsPageEffects {
 
   private download(fileName: string, fetch: (appName: string) => Observable<Blob>) {
     return this.request(
-      (appName) => fetch(appName).pipe(mergeMap((file) => this.files.downloadFile({ file, fileName, appName }))),
+      (appName) =>
+        fetch(appName).pipe(mergeMap((file) => this.files.downloadFile({ file, fileName, appName }))),
       () => [],
       PageActions.downloadFailure,
     );

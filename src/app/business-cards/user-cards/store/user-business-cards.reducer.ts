@@ -1,8 +1,24 @@
 import { combineReducers, createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { BusinessCardSettings } from '../../business-cards.models';
-import { addItem, addPage, EMPTY_LIST, failLoading, OffsetList, removeItem, startLoading, updateItem } from '../../offset-list';
-import { BusinessCardRequest, ContactsQuery, UserBusinessCardsContactsOrdering } from '../user-business-cards.models';
-import { UserBusinessCardsEditPageActions as EditActions, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
+import {
+  addItem,
+  addPage,
+  EMPTY_LIST,
+  failLoading,
+  OffsetList,
+  removeItem,
+  startLoading,
+  updateItem,
+} from '../../offset-list';
+import {
+  BusinessCardRequest,
+  ContactsQuery,
+  UserBusinessCardsContactsOrdering,
+} from '../user-business-cards.models';
+import {
+  UserBusinessCardsEditPageActions as EditActions,
+  UserBusinessCardsPageActions as PageActions,
+} from './user-business-cards.actions';
 
 interface PageState {
   /** One's own card shows its back. */
@@ -52,10 +68,22 @@ const page = createReducer(
   on(PageActions.toggleCardFlipped, (state): PageState => ({ ...state, flipped: !state.flipped })),
 
   on(PageActions.getRequests, (state): PageState => ({ ...state, requests: startLoading(state.requests) })),
-  on(PageActions.getRequestsSuccess, (state, { response }): PageState => ({ ...state, requests: addPage(state.requests, response) })),
-  on(PageActions.getRequestsFailure, (state): PageState => ({ ...state, requests: failLoading(state.requests) })),
-  on(PageActions.acceptRequestSuccess, (state, { request }): PageState => ({ ...withContact(state, request), selected: request.id })),
-  on(PageActions.declineRequestSuccess, (state, { request }): PageState => ({ ...state, requests: removeItem(state.requests, request.id) })),
+  on(PageActions.getRequestsSuccess, (state, { response }): PageState => ({
+    ...state,
+    requests: addPage(state.requests, response),
+  })),
+  on(PageActions.getRequestsFailure, (state): PageState => ({
+    ...state,
+    requests: failLoading(state.requests),
+  })),
+  on(PageActions.acceptRequestSuccess, (state, { request }): PageState => ({
+    ...withContact(state, request),
+    selected: request.id,
+  })),
+  on(PageActions.declineRequestSuccess, (state, { request }): PageState => ({
+    ...state,
+    requests: removeItem(state.requests, request.id),
+  })),
 
   on(PageActions.getContacts, (state): PageState => ({ ...state, contacts: startLoading(state.contacts) })),
   on(PageActions.getContactsSuccess, (state, { response }): PageState => ({
@@ -63,21 +91,32 @@ const page = createReducer(
     contacts: addPage(state.contacts, response),
     selected: (findSelected(state) ?? response.results.at(0))?.id,
   })),
-  on(PageActions.getContactsFailure, (state): PageState => ({ ...state, contacts: failLoading(state.contacts) })),
+  on(PageActions.getContactsFailure, (state): PageState => ({
+    ...state,
+    contacts: failLoading(state.contacts),
+  })),
   on(PageActions.toggleContactsSearching, (state): PageState => ({ ...state, searching: !state.searching })),
   on(PageActions.setContactsSearch, (state, { search }) => withQuery(state, { search })),
   on(PageActions.setContactsOrdering, (state, { ordering }) => withQuery(state, { ordering })),
   on(PageActions.selectContact, (state, { contact }): PageState => ({ ...state, selected: contact.id })),
   on(PageActions.processScanResultSuccess, (state, { request }) => withContact(state, request)),
-  on(PageActions.updateContactSuccess, (state, { contact }): PageState => ({ ...state, contacts: updateItem(state.contacts, contact) })),
-  on(PageActions.deleteContactSuccess, (state, { id }): PageState => ({ ...state, contacts: removeItem(state.contacts, id) })),
+  on(PageActions.updateContactSuccess, (state, { contact }): PageState => ({
+    ...state,
+    contacts: updateItem(state.contacts, contact),
+  })),
+  on(PageActions.deleteContactSuccess, (state, { id }): PageState => ({
+    ...state,
+    contacts: removeItem(state.contacts, id),
+  })),
 );
 
 const edit = createReducer<EditState>(
   {},
   // The settings of the last visit may be another event's.
   on(EditActions.getAppBusinessCardSettings, (): EditState => ({})),
-  on(EditActions.getAppBusinessCardSettingsSuccess, (_, { settings }): EditState => ({ appSettings: settings })),
+  on(EditActions.getAppBusinessCardSettingsSuccess, (_, { settings }): EditState => ({
+    appSettings: settings,
+  })),
   on(EditActions.getAppBusinessCardSettingsFailure, (): EditState => ({ hasFailed: true })),
 );
 
@@ -93,7 +132,9 @@ export const userBusinessCardsFeature = createFeature({
     selectContactsQuery: createSelector(selectPage, ({ query }) => query),
     selectContactsSearching: createSelector(selectPage, ({ searching }) => searching),
     selectContactsSelected: createSelector(selectPage, findSelected),
-    selectContactsWithoutSelected: createSelector(selectPage, ({ contacts, selected }) => contacts.items.filter(({ id }) => id !== selected)),
+    selectContactsWithoutSelected: createSelector(selectPage, ({ contacts, selected }) =>
+      contacts.items.filter(({ id }) => id !== selected),
+    ),
     selectAppSettings: createSelector(selectEdit, ({ appSettings }) => appSettings),
     selectAppSettingsFailed: createSelector(selectEdit, ({ hasFailed }) => !!hasFailed),
   }),
