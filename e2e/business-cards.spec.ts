@@ -215,3 +215,27 @@ test('without a camera the scanner says so', async ({ page }) => {
   await button(page, 'Close And Return To Card').click();
   await expect(myCard(page)).toBeVisible();
 });
+
+test('a card leads to its owner, in the ways that its design shows', async ({ page, platform }) => {
+  const [, second] = namesOf(platform, 'contacts');
+  const { people, cardDesigns, cardRequests } = platform.data;
+  const owner = people.find(({ first_name, last_name }) => `${first_name} ${last_name}` === second)!;
+  owner.phone = '+1 (555) 01-23';
+  cardDesigns[owner.id].profile_fields = ['first_name', 'last_name', 'phone'];
+  platform.data.socialInfo = [
+    { uuid: 'shown', site: 'linkedin', info: 'harbour', profile: owner.id },
+    { uuid: 'not-shown', site: 'twitter', info: 'harbour', profile: owner.id },
+  ];
+  const opened: string[] = [];
+  await page.exposeFunction('open', (url: string) => opened.push(url));
+  await page.goto(CARDS);
+  await button(page, second).press('Enter');
+
+  await button(page, 'linkedin').click();
+  await button(page, 'Call this person').click();
+  await expect.poll(() => opened).toEqual(['https://www.linkedin.com/in/harbour', 'tel:+15550123']);
+  await expect(button(page, 'twitter').or(button(page, 'Send an email'))).toHaveCount(0);
+
+  await button(page, 'View Profile').first().click();
+  await expect(page).toHaveURL(`/demo/people/${cardRequests.at(-1)?.sender}`);
+});

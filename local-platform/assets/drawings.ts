@@ -113,7 +113,7 @@ const dusk = (): string =>
     226,
     `<linearGradient id="sky" x2=".5" y2="1"><stop stop-color="#14284b"/><stop offset="1" stop-color="#a8456b"/></linearGradient>
     <path fill="url(#sky)" d="M0 0h350v226H0z"/>
-    <circle cx="286" cy="150" r="30" fill="#ffb37a"/>
+    <circle cx="175" cy="148" r="26" fill="#ffb37a"/>
     <path fill="#2b2350" d="M0 150c80-30 140 30 220 12s90-10 130 0v64H0z"/>
     <path fill="#171738" d="M0 196c90-30 150 16 230-6s90-6 120 0v36H0z"/>`,
   );
