@@ -48,10 +48,9 @@ import {
 } from './profiles.ts';
 import { createQandaModules, createQandaQuestions, createQandas } from './qanda.ts';
 import type { QandaVote } from './qanda.ts';
-import { createMeetings } from './scheduled-items.ts';
+import { createRoomMessages } from './session-chat.ts';
 import { createRecordings, createVideoLibraries } from './video-libraries.ts';
 import { createLiveStreamModules, createLiveStreams, createVideos } from './videos.ts';
-import { createRoomMessages } from './session-chat.ts';
 
 /** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
 export function createData(context: SeedContext) {
