@@ -91,7 +91,7 @@ export class InfiniteScrollDirective {
     if (hasScrolled && moved) this.heading = moved > 0 ? 'end' : 'start';
 
     if (!this.area?.isFollowingRows()) place.restore();
-    place.note();
+    place.note(hasScrolled);
     this.position = this.measure(scroller).position;
     const parent = place.firstRowInSight?.parentElement;
     if (parent) this.rowsParent$.next(parent);

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { afterEveryRender, afterNextRender, Component, DestroyRef, ElementRef, inject } from '@angular/core';
 
 /**
  * Cards of different heights in columns without holes. Each child goes to the column that is shortest so far,
@@ -29,6 +29,10 @@ export class MasonryComponent {
     afterNextRender(() => {
       cards.observe(this.host, { childList: true });
       takeCards();
+    });
+    // At once, or an endless list would measure itself too short and ask for yet another page.
+    afterEveryRender(() => {
+      if (cards.takeRecords().length) takeCards();
     });
     inject(DestroyRef).onDestroy(() => [cards, sizes].forEach((observer) => observer.disconnect()));
   }

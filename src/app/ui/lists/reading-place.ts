@@ -22,7 +22,7 @@ export class ReadingPlace {
     return this.list.querySelectorAll('[data-row]');
   }
 
-  note(): void {
+  note(hasScrolled: boolean): void {
     const rows = this.getRows();
     if (rows.length) this.scroller.style.overflowAnchor = 'none';
     this.scrollTop = this.scroller.scrollTop;
@@ -32,6 +32,9 @@ export class ReadingPlace {
       if (this.getTop(rows[middle]) + rows[middle].offsetHeight > this.scrollTop) end = middle;
       else first = middle + 1;
     }
+    // A row that has just come in above the reader's may still grow, and must not push that one down.
+    const former = hasScrolled ? -1 : [...rows].indexOf(this.noted[0]?.row);
+    if (former > first && this.getTop(rows[former]) < this.scrollTop + this.scroller.clientHeight) first = former;
     this.noted = Array.from({ length: Math.min(NOTED_ROWS, rows.length - first) }, (_, i) => {
       const row = rows[first + i];
       return { row, top: this.getTop(row) };
