@@ -10,6 +10,7 @@ import { calls } from './calls.ts';
 import { chats } from './chats.ts';
 import { database } from './database.ts';
 import { documents } from './documents.ts';
+import { feed } from './feed.ts';
 import { identityProvider } from './identity-provider.ts';
 import { meetingSlots } from './meeting-slots.ts';
 import { meetings } from './meetings.ts';
@@ -26,6 +27,7 @@ import { scheduledItems } from './scheduled-items.ts';
 import { sessionChat } from './session-chat.ts';
 import { sessions } from './sessions.ts';
 import { settings } from './settings.ts';
+import { socialMedia } from './social-media.ts';
 import { terms } from './terms.ts';
 import { uploads } from './uploads.ts';
 import { videoLibraries } from './video-libraries.ts';
@@ -55,6 +57,8 @@ export const areas: ((platform: Platform) => void)[] = [
   calls,
   meetings,
   meetingSlots,
+  feed,
+  socialMedia,
   realtime,
   database,
   uploads,

@@ -13,6 +13,12 @@ export function settings({ app, server, data, url }: Platform): void {
     VIDEO_STREAM_URL: `${url}/streams/{playback_id}.m3u8?token={token}`,
     ZOOM_EMBED_URL: `${url}/pages/zoom/`,
     BREAKOUTS_URL: `${url}/pages/breakouts/`,
+    SOCIAL_SITE_URLS: Object.fromEntries(
+      ['facebook', 'instagram', 'linkedin', 'snapchat', 'snapcode', 'twitter', 'youtube'].map((site) => [
+        site,
+        `${url}/networks/${site}`,
+      ]),
+    ),
     realtime: {
       endpoint: 'localhost',
       port,

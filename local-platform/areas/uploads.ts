@@ -55,7 +55,17 @@ export function uploads({ app, server, data, url }: Platform): void {
   });
 
   app.post<{ title: string }>('/videos/', ({ me, app: { url_name }, body, reply }) => {
-    const id = nextId(data.uploadedVideos);
+    const id = nextId(data.videos);
+    // It plays as the same film as every other.
+    data.videos.push({
+      id,
+      title: body.title ?? '',
+      short_description: '',
+      poster: null,
+      thumbnail: null,
+      duration: 600,
+      playback_ids: [`recording-${id}`],
+    });
     data.uploadedVideos.push({ id, app: url_name, person: me.id, title: body.title ?? '', received: 0 });
     reply.code(201);
     return { id, title: body.title, upload_url: `${url}/video-uploads/${id}` };

@@ -22,6 +22,7 @@ import {
   createMeetings,
   createMeetingTags,
 } from './meetings.ts';
+import { createFeedComments, createFeedPosts, createFeeds } from './feed.ts';
 import {
   createAlerts,
   createBannerAds,
@@ -49,6 +50,7 @@ import {
 import { createQandaModules, createQandaQuestions, createQandas } from './qanda.ts';
 import type { QandaVote } from './qanda.ts';
 import { createRoomMessages } from './session-chat.ts';
+import { createSocialMediaModules, createTweets } from './social-media.ts';
 import { createRecordings, createVideoLibraries } from './video-libraries.ts';
 import { createLiveStreamModules, createLiveStreams, createVideos } from './videos.ts';
 
@@ -115,6 +117,13 @@ export function createData(context: SeedContext) {
     cardRequests: createCardRequests(people),
     badge: createBadge(),
     badgeContacts: createBadgeContacts(),
+
+    feeds: createFeeds(),
+    feedPosts: createFeedPosts(context, people),
+    feedComments: createFeedComments(context, people),
+    feedReports: [] as { post: number; reason: string }[],
+    socialMediaModules: createSocialMediaModules(),
+    tweets: createTweets(context, people),
 
     accounts: createAccounts(),
     mfaDevices: createMfaDevices(context),

@@ -28,7 +28,12 @@ const modulePages: Routes = [
     loadChildren: async () => (await import('@content/html/html.module')).HtmlModuleModule,
   },
   { path: ModuleTypePath.portal, data: focused, component: Error404Component },
-  { path: ModuleTypePath.feed, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.feed,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@feed/activity-feed/activity-feed.module')).ActivityFeedModuleModule,
+  },
   {
     path: ModuleTypePath.agenda,
     data: focused,
@@ -77,7 +82,12 @@ const modulePages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@polls/qanda/qanda-module.module')).QandaModuleModule,
   },
-  { path: ModuleTypePath.socialmedia, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.socialmedia,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@feed/social-media/social-media.module')).SocialMediaModuleModule,
+  },
   {
     path: ModuleTypePath.survey,
     data: focused,

@@ -85,7 +85,7 @@ export class EnvironmentService implements Readonly<Omit<Environment, 'USE_V2_CH
   get SOCIAL_PROFILE_URLS() {
     return environment.SOCIAL_PROFILE_URLS;
   }
-  get SOCIAL_EMBED_URLS() {
-    return environment.SOCIAL_EMBED_URLS;
+  get SOCIAL_SITE_URLS() {
+    return environment.SOCIAL_SITE_URLS;
   }
 }

@@ -55,8 +55,11 @@ export interface Environment {
   SSO_RETURN_HOSTS: string[];
   /** Where a social profile lies when somebody gives a bare handle, by network. */
   SOCIAL_PROFILE_URLS: Record<string, string>;
-  /** Scheme and host of the services that embed a social profile. */
-  SOCIAL_EMBED_URLS: { facebook: string; youtube: string; snapcode: string };
+  /** Scheme and host of the social networks' sites, and of the service that draws snapcodes. */
+  SOCIAL_SITE_URLS: Record<
+    'facebook' | 'instagram' | 'linkedin' | 'snapchat' | 'snapcode' | 'twitter' | 'youtube',
+    string
+  >;
 }
 
 export const environment: Environment = {
@@ -94,9 +97,13 @@ export const environment: Environment = {
     youtube: 'https://www.youtube.com/@',
     snapchat: 'https://www.snapchat.com/add/',
   },
-  SOCIAL_EMBED_URLS: {
+  SOCIAL_SITE_URLS: {
     facebook: 'https://www.facebook.com',
-    youtube: 'https://www.youtube.com',
+    instagram: 'https://www.instagram.com',
+    linkedin: 'https://www.linkedin.com',
+    snapchat: 'https://www.snapchat.com',
     snapcode: 'https://app.snapchat.com',
+    twitter: 'https://twitter.com',
+    youtube: 'https://www.youtube.com',
   },
 };

@@ -49,6 +49,7 @@ export interface AppSettings {
   email_validation: boolean;
   mfa_security: MfaSecurityEnum;
   can_chat: boolean;
+  enable_activity_feed_video?: boolean;
   enable_delegate_video_calls: boolean;
   mbookings_enabled: boolean;
   /** The event has networking rooms. */

@@ -1,12 +1,15 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { EnvironmentService } from '@core/services/environment.service';
 import { getSocialUrl } from '@ui/frame/social-media/social-url';
+import { SocialSite } from './social-media.models';
 
 export interface FacebookIframeConfig {
   url: string;
   width: number;
   height: number;
 }
+
+const PAGE_PATHS: Partial<Record<SocialSite, string>> = { linkedin: 'company/', snapchat: 'add/' };
 
 /** In pixels. */
 const LARGEST_FACEBOOK_FRAME = 500;
@@ -18,7 +21,7 @@ export class SocialMediaUrlBuilderService {
   private readonly environment = inject(EnvironmentService);
 
   getFacebookIframeConfig(pageName: string): FacebookIframeConfig {
-    const { facebook } = this.environment.SOCIAL_EMBED_URLS;
+    const { facebook } = this.environment.SOCIAL_SITE_URLS;
     const width = Math.min(LARGEST_FACEBOOK_FRAME, this.document.body.clientWidth);
     const height = Math.min(LARGEST_FACEBOOK_FRAME, this.document.body.clientHeight);
     const query = new URLSearchParams({
@@ -35,13 +38,26 @@ export class SocialMediaUrlBuilderService {
   }
 
   getYoutubeIframeUrl(userName: string): string {
-    const { youtube } = this.environment.SOCIAL_EMBED_URLS;
+    const { youtube } = this.environment.SOCIAL_SITE_URLS;
     return `${youtube}/embed/?listType=user_uploads&list=${encodeURIComponent(userName)}&controls=0`;
   }
 
   getSnapchatImageUrl(userName: string): string {
-    const { snapcode } = this.environment.SOCIAL_EMBED_URLS;
+    const { snapcode } = this.environment.SOCIAL_SITE_URLS;
     return `${snapcode}/web/deeplink/snapcode?username=${encodeURIComponent(userName)}&type=PNG`;
+  }
+
+  /** The page of an event's account. It is on the network's own site, whatever the name says. */
+  getPageUrl(site: SocialSite, name: string): string {
+    const host = `${this.environment.SOCIAL_SITE_URLS[site]}/`;
+    const base = host + (PAGE_PATHS[site] ?? '');
+    const url = getSocialUrl({ site, info: name }, { [site]: base });
+    if (!url.startsWith(host)) return `${base}${encodeURIComponent(name)}/`;
+    return name.includes('/') ? url : `${url}/`;
+  }
+
+  getTwitterSearchUrl(hashtags: string[]): string {
+    return `${this.environment.SOCIAL_SITE_URLS.twitter}/search?q=${encodeURIComponent(hashtags.join(' OR '))}`;
   }
 
   getTwitterLink(handleOrAddress: string): string {

@@ -34,7 +34,8 @@ export class ReadingPlace {
     }
     // A row that has just come in above the reader's may still grow, and must not push that one down.
     const former = hasScrolled ? -1 : [...rows].indexOf(this.noted[0]?.row);
-    if (former > first && this.getTop(rows[former]) < this.scrollTop + this.scroller.clientHeight) first = former;
+    if (former > first && this.getTop(rows[former]) < this.scrollTop + this.scroller.clientHeight)
+      first = former;
     this.noted = Array.from({ length: Math.min(NOTED_ROWS, rows.length - first) }, (_, i) => {
       const row = rows[first + i];
       return { row, top: this.getTop(row) };

@@ -16,13 +16,38 @@ interface Tool {
 const GROUPS: Tool[][] = [
   [
     { name: 'bold', icon: 'format_bold', label: 'RICH_TEXT_BOLD', toggle: (chain) => chain.toggleBold() },
-    { name: 'italic', icon: 'format_italic', label: 'RICH_TEXT_ITALIC', toggle: (chain) => chain.toggleItalic() },
-    { name: 'underline', icon: 'format_underlined', label: 'RICH_TEXT_UNDERLINE', toggle: (chain) => chain.toggleUnderline() },
-    { name: 'strike', icon: 'strikethrough_s', label: 'RICH_TEXT_STRIKE', toggle: (chain) => chain.toggleStrike() },
+    {
+      name: 'italic',
+      icon: 'format_italic',
+      label: 'RICH_TEXT_ITALIC',
+      toggle: (chain) => chain.toggleItalic(),
+    },
+    {
+      name: 'underline',
+      icon: 'format_underlined',
+      label: 'RICH_TEXT_UNDERLINE',
+      toggle: (chain) => chain.toggleUnderline(),
+    },
+    {
+      name: 'strike',
+      icon: 'strikethrough_s',
+      label: 'RICH_TEXT_STRIKE',
+      toggle: (chain) => chain.toggleStrike(),
+    },
   ],
   [
-    { name: 'orderedList', icon: 'format_list_numbered', label: 'RICH_TEXT_ORDERED_LIST', toggle: (chain) => chain.toggleOrderedList() },
-    { name: 'bulletList', icon: 'format_list_bulleted', label: 'RICH_TEXT_BULLET_LIST', toggle: (chain) => chain.toggleBulletList() },
+    {
+      name: 'orderedList',
+      icon: 'format_list_numbered',
+      label: 'RICH_TEXT_ORDERED_LIST',
+      toggle: (chain) => chain.toggleOrderedList(),
+    },
+    {
+      name: 'bulletList',
+      icon: 'format_list_bulleted',
+      label: 'RICH_TEXT_BULLET_LIST',
+      toggle: (chain) => chain.toggleBulletList(),
+    },
   ],
   [{ name: 'link', icon: 'link', label: 'RICH_TEXT_LINK' }],
 ];
@@ -78,7 +103,10 @@ export class RichTextToolbarComponent {
   private editLink(editor: Editor): void {
     const value = editor.getAttributes('link')['href'] as string | undefined;
     this.dialogs
-      .askForText({ title: 'RICH_TEXT_LINK', message: 'RICH_TEXT_LINK_ADDRESS' }, { name: 'href', type: 'url', value })
+      .askForText(
+        { title: 'RICH_TEXT_LINK', message: 'RICH_TEXT_LINK_ADDRESS' },
+        { name: 'href', type: 'url', value },
+      )
       .subscribe((typed) => {
         if (editor.isDestroyed) return;
         const address = typed.trim();
@@ -87,7 +115,10 @@ export class RichTextToolbarComponent {
 
         const href = /^(https?|mailto|tel):/i.test(address) ? address : `https://${address}`;
         if (value || !editor.state.selection.empty) chain.setLink({ href }).run();
-        else chain.insertContent({ type: 'text', text: address, marks: [{ type: 'link', attrs: { href } }] }).run();
+        else
+          chain
+            .insertContent({ type: 'text', text: address, marks: [{ type: 'link', attrs: { href } }] })
+            .run();
       });
   }
 }

@@ -1,4 +1,13 @@
-import { Component, DestroyRef, ElementRef, inject, input, OnDestroy, output, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  OnDestroy,
+  output,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { EMPTY, Observable, Subscription, switchMap } from 'rxjs';
 import { DeviceService } from '@core/services/device.service';

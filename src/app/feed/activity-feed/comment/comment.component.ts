@@ -1,0 +1,56 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { ModerationEnum } from '@core/api-model/feed.enums';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { FeedPostComment } from '../activity-feed.models';
+import { FeedTextPipe } from '../feed-text.pipe';
+
+export interface CommentClick {
+  comment: FeedPostComment;
+  event: Event;
+}
+
+@Component({
+  selector: 'ov-activity-feed-comment',
+  imports: [
+    CompileHtmlDirective,
+    DateRelativePipe,
+    FeedTextPipe,
+    IconComponent,
+    IonSpinner,
+    PersonIconComponent,
+    PersonNameComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './comment.component.html',
+  styleUrl: './comment.component.scss',
+})
+export class ActivityFeedCommentComponent {
+  readonly comment = input.required<FeedPostComment>();
+  readonly replies = input<FeedPostComment[]>([]);
+  readonly loggedInUser = input<AuthenticatedPerson>();
+  /** Whether the feed's comments pass a moderator. */
+  readonly moderated = input(false);
+  readonly showLikeCount = input(false);
+  readonly showReplyButton = input(false);
+  readonly beingRepliedTo = input(false);
+  readonly replyInProgress = input(false);
+
+  readonly commentClick = output<CommentClick>();
+  readonly commentLikeToggle = output<FeedPostComment>();
+  readonly commentReplyClick = output<FeedPostComment>();
+
+  protected readonly isPending = computed(
+    () => this.moderated() && this.comment().moderation === ModerationEnum.Pending,
+  );
+  protected readonly isLiked = computed(() =>
+    this.comment().likes.some((id) => id === this.loggedInUser()?.id),
+  );
+  protected readonly isOwn = computed(() => this.comment().author.id === this.loggedInUser()?.id);
+}

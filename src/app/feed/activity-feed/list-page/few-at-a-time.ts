@@ -1,0 +1,39 @@
+import {
+  animationFrameScheduler,
+  defer,
+  interval,
+  map,
+  MonoTypeOperatorFunction,
+  startWith,
+  switchMap,
+  takeWhile,
+} from 'rxjs';
+
+const ROWS_PER_FRAME = 2;
+
+/**
+ * Lets new rows into a list a few with each frame, outwards from those that it has. A whole page at once would
+ * stop a slow phone in the middle of a scroll.
+ */
+export function fewAtATime<T extends { id: number }>(): MonoTypeOperatorFunction<T[]> {
+  return (rows$) =>
+    defer(() => {
+      let shown = new Set<number>();
+      const grow = (rows: T[]): T[] => {
+        const isShown = ({ id }: T) => shown.has(id);
+        const start = Math.max(0, rows.findIndex(isShown) - ROWS_PER_FRAME);
+        const grown = rows.slice(start, rows.map(isShown).lastIndexOf(true) + 1 + ROWS_PER_FRAME);
+        shown = new Set(grown.map(({ id }) => id));
+        return grown;
+      };
+      return rows$.pipe(
+        switchMap((rows) =>
+          interval(0, animationFrameScheduler).pipe(
+            startWith(0),
+            map(() => grow(rows)),
+            takeWhile(({ length }) => length < rows.length, true),
+          ),
+        ),
+      );
+    });
+}

@@ -1,0 +1,120 @@
+import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { injectRouteId } from '@core/routing/route-id';
+import { ModuleTypePath, RouteParam, RoutePath } from '@core/routing/route-paths';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { ListSide } from '@ui/lists/list.models';
+import { CommentDraft, FeedPost } from '../activity-feed.models';
+import { ActivityFeedNewCommentComponent } from '../new-comment/new-comment.component';
+import { ActivityFeedPostComponent } from '../post/post.component';
+import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
+import { ActivityFeedActions, ActivityFeedListActions, NewPostOptions } from '../store/activity-feed.actions';
+import { WriteKey } from '../store/write-keys';
+import { ActivityFeedSubmitPostComponent } from '../submit-post/submit-post.component';
+import { fewAtATime } from './few-at-a-time';
+import { ActivityFeedNewPostsBannerComponent } from './new-posts-banner.component';
+
+@Component({
+  selector: 'ov-activity-feed-list-page',
+  imports: [
+    ActivityFeedNewCommentComponent,
+    ActivityFeedNewPostsBannerComponent,
+    ActivityFeedPostComponent,
+    ActivityFeedSubmitPostComponent,
+    InfiniteScrollDirective,
+    IonButton,
+    IonSpinner,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    NoDataComponent,
+    PageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './list-page.component.html',
+  styleUrl: './list-page.component.scss',
+})
+export class ActivityFeedListPageComponent implements OnDestroy {
+  private readonly facade = inject(ActivityFeedFacadeService);
+  private readonly loginPrompt = inject(LoginPromptService);
+  protected readonly writes = inject(RunningWritesService);
+
+  private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
+  private readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
+
+  protected readonly WriteKey = WriteKey;
+  protected readonly settings = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly list = toSignal(this.facade.getList(), { requireSync: true });
+  protected readonly posts = toSignal(
+    this.facade.getList().pipe(
+      map(({ posts }) => posts),
+      fewAtATime(),
+    ),
+    { requireSync: true },
+  );
+  protected readonly isLoadingMore = computed(
+    () => this.list().scroll?.hasFailed === false || this.posts().length < this.list().posts.length,
+  );
+  protected readonly hasMoreAbove = toSignal(this.facade.getListShowTopSpinner());
+  protected readonly hasReachedEnd = toSignal(this.facade.getListScrollBottomDisabled());
+  protected readonly failedEnd = computed(() => {
+    const { scroll } = this.list();
+    return scroll?.hasFailed ? scroll.position : undefined;
+  });
+
+  constructor() {
+    this.moduleId$
+      .pipe(takeUntilDestroyed())
+      .subscribe((moduleId) => this.facade.dispatch(ActivityFeedListActions.enterPage({ moduleId })));
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(ActivityFeedListActions.leavePage());
+  }
+
+  protected showNewest(): void {
+    this.facade.dispatch(ActivityFeedListActions.viewNewPosts());
+  }
+
+  protected loadMore(position: ListSide): void {
+    this.facade.dispatch(ActivityFeedListActions.scrollTo({ position }));
+  }
+
+  protected logIn(): void {
+    this.facade.dispatch(ActivityFeedListActions.clickLoginToPost());
+  }
+
+  protected startPost(options?: NewPostOptions): void {
+    this.facade.dispatch(ActivityFeedListActions.startNewPost({ moduleId: this.moduleId(), ...options }));
+  }
+
+  protected open({ id }: FeedPost): void {
+    this.facade.dispatch(ActivityFeedListActions.clickPost({ moduleId: this.moduleId(), postId: id }));
+  }
+
+  protected toggleLike(post: FeedPost): void {
+    if (this.person()) return this.facade.dispatch(ActivityFeedActions.togglePostLike({ post }));
+    const path = [this.settings()?.url_name, RoutePath.module, this.moduleId(), ModuleTypePath.feed, post.id];
+    this.loginPrompt.showPrompt('ACTIVITY_FEED_LOGIN_PROMPT_POST_LIKE', `/${path.join('/')}`);
+  }
+
+  protected openMenu(post: FeedPost, event: Event): void {
+    this.facade.dispatch(ActivityFeedActions.openActionMenu({ post, event }));
+  }
+
+  protected comment({ id }: FeedPost, draft: CommentDraft): void {
+    this.facade.dispatch(ActivityFeedActions.submitComment({ postId: id, ...draft }));
+  }
+}

@@ -1,0 +1,72 @@
+import { Component, computed, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
+import { TaggedPerson, TaggingService } from '@engagement/mentions/tagging.service';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { CommentDraft } from '../activity-feed.models';
+
+@Component({
+  selector: 'ov-activity-feed-new-comment',
+  imports: [IconComponent, PersonIconComponent, ReactiveFormsModule, TaggableInputDirective, TranslatePipe],
+  template: `
+    <ov-person-icon size="xsmall" [person]="loggedInUser()" />
+    <div class="bubble">
+      <textarea
+        #field
+        ovTaggableInput
+        rows="1"
+        [attr.dir]="hasText() ? 'auto' : null"
+        [formControl]="control"
+        [readOnly]="isSending()"
+        [placeholder]="placeholder() | translate"
+        [attr.aria-label]="placeholder() | translate"
+        (tagChanges)="tags = $event"
+      ></textarea>
+    </div>
+    <button
+      type="button"
+      [attr.aria-label]="'ACTIVITY_FEED_POST_PAGE_POST' | translate"
+      [disabled]="!hasText() || isSending()"
+      (click)="send()"
+    >
+      @if (showsButtonText()) {
+        {{ 'ACTIVITY_FEED_POST_PAGE_POST' | translate }}
+      } @else {
+        <ov-icon name="send" />
+      }
+    </button>
+  `,
+  styleUrl: './new-comment.component.scss',
+})
+export class ActivityFeedNewCommentComponent {
+  private readonly tagging = inject(TaggingService);
+
+  readonly loggedInUser = input.required<AuthenticatedPerson>();
+  /** A translation key. */
+  readonly placeholder = input('ACTIVITY_FEED_NEW_COMMENT_PLACEHOLDER');
+  readonly showsButtonText = input(false);
+  readonly isSending = input(false);
+  readonly submitComment = output<CommentDraft>();
+
+  protected readonly control = new FormControl('', { nonNullable: true });
+  protected tags: TaggedPerson[] = [];
+
+  private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
+  private readonly text = toSignal(this.control.valueChanges, { initialValue: '' });
+  protected readonly hasText = computed(() => !!this.text().trim());
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+
+  protected send(): void {
+    const text = this.tagging.transformTextToHtml(this.text(), this.tags).replaceAll('\n', '<br>');
+    // The button is about to be disabled, and would lose the keyboard's place.
+    this.focus();
+    this.submitComment.emit({ text, onSent: () => this.control.reset() });
+  }
+}

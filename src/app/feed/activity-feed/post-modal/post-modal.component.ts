@@ -1,0 +1,76 @@
+import { Component, computed, inject, input, OnDestroy, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';
+import { UploadVideoComponent } from '@ui/upload/upload-video/upload-video.component';
+import { ActivityFeedPostEditorComponent } from '../post-editor/post-editor.component';
+import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
+import { ActivityFeedApiActions, ActivityFeedPostModalActions } from '../store/activity-feed.actions';
+import { WriteKey } from '../store/write-keys';
+
+@Component({
+  selector: 'ov-activity-feed-post-modal',
+  imports: [
+    ActivityFeedPostEditorComponent,
+    IconComponent,
+    IonButton,
+    IonProgressBar,
+    LoadingSpinnerComponent,
+    TranslatePipe,
+    UploadImageComponent,
+    UploadVideoComponent,
+  ],
+  templateUrl: './post-modal.component.html',
+  styleUrl: './post-modal.component.scss',
+})
+export class ActivityFeedPostModalComponent implements OnDestroy {
+  private readonly writes = inject(RunningWritesService);
+  protected readonly facade = inject(ActivityFeedFacadeService);
+  protected readonly close = injectCloseDialog();
+
+  readonly appUrl = input.required<string>();
+  readonly moduleId = input.required<number>();
+  readonly initialText = input('');
+  readonly uploadImageOnLoad = input(false);
+  readonly uploadVideoOnLoad = input(false);
+
+  private readonly videoUpload = viewChild(UploadVideoComponent);
+
+  protected readonly ApiActions = ActivityFeedApiActions;
+  protected readonly ModalActions = ActivityFeedPostModalActions;
+  protected readonly atOnce$ = of(undefined);
+  protected readonly settings = toSignal(inject(AppCoreFacadeService).getAppSettings());
+  protected readonly attachment = toSignal(this.facade.getNewPost(), { requireSync: true });
+  protected readonly isBusy = computed(() => {
+    const { addingPhoto, addingVideo } = this.attachment();
+    return addingPhoto || addingVideo || this.writes.isRunning(WriteKey.newPost);
+  });
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(ActivityFeedPostModalActions.cancelNewPost());
+  }
+
+  protected addPhoto(): void {
+    this.videoUpload()?.discard();
+    this.facade.dispatch(ActivityFeedPostModalActions.addPhoto());
+  }
+
+  protected removeVideo(): void {
+    this.videoUpload()?.discard();
+    this.facade.dispatch(ActivityFeedPostModalActions.removeVideo());
+  }
+
+  protected post(text: string): void {
+    this.facade.dispatch(
+      ActivityFeedPostModalActions.submit({ moduleId: this.moduleId(), text, onSent: this.close }),
+    );
+  }
+}

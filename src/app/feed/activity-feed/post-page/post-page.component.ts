@@ -1,0 +1,114 @@
+import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { combineLatest } from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { injectRouteId } from '@core/routing/route-id';
+import { RouteParam } from '@core/routing/route-paths';
+import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { CommentDraft, FeedPost, FeedPostComment } from '../activity-feed.models';
+import { CommentClick } from '../comment/comment.component';
+import { ActivityFeedNewCommentComponent } from '../new-comment/new-comment.component';
+import { ActivityFeedPostComponent } from '../post/post.component';
+import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
+import { ActivityFeedActions, ActivityFeedPostPageActions } from '../store/activity-feed.actions';
+import { WriteKey } from '../store/write-keys';
+
+@Component({
+  selector: 'ov-activity-feed-post-page',
+  imports: [
+    ActivityFeedNewCommentComponent,
+    ActivityFeedPostComponent,
+    IonButton,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    NoDataComponent,
+    PageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './post-page.component.html',
+  styleUrl: './post-page.component.scss',
+})
+export class ActivityFeedPostPageComponent implements OnDestroy {
+  private readonly facade = inject(ActivityFeedFacadeService);
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly writes = inject(RunningWritesService);
+
+  private readonly ids$ = combineLatest({
+    moduleId: injectRouteId(RouteParam.moduleId),
+    postId: injectRouteId('postId'),
+  });
+  private readonly commentBar = viewChild(ActivityFeedNewCommentComponent);
+
+  protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
+  protected readonly page = toSignal(this.facade.getPostPage(), { requireSync: true });
+  protected readonly replyingToComment = toSignal(this.facade.getPostPageReplyingToComment());
+  protected readonly repliesInProgress = computed(() =>
+    (this.page().post?.comments ?? [])
+      .map(({ id }) => id)
+      .filter((id) => this.writes.isRunning(WriteKey.reply(id))),
+  );
+  protected readonly isSending = computed(() => {
+    const { post } = this.page();
+    return (
+      !!post && (this.writes.isRunning(WriteKey.comment(post.id)) || this.repliesInProgress().length > 0)
+    );
+  });
+
+  constructor() {
+    this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
+  }
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(ActivityFeedPostPageActions.leavePage());
+  }
+
+  protected load(ids = currentValue(this.ids$)): void {
+    this.facade.dispatch(ActivityFeedPostPageActions.enterPage(ids));
+  }
+
+  protected toggleLike(post: FeedPost): void {
+    if (this.person()) this.facade.dispatch(ActivityFeedActions.togglePostLike({ post }));
+    else this.loginPrompt.showPrompt('ACTIVITY_FEED_LOGIN_PROMPT_POST_LIKE');
+  }
+
+  protected toggleCommentLike(comment: FeedPostComment): void {
+    if (this.person()) this.facade.dispatch(ActivityFeedPostPageActions.toggleCommentLike({ comment }));
+    else this.loginPrompt.showPrompt('ACTIVITY_FEED_LOGIN_PROMPT_COMMENT_LIKE');
+  }
+
+  protected openMenu(post: FeedPost, event: Event): void {
+    this.facade.dispatch(ActivityFeedActions.openActionMenu({ post, event }));
+  }
+
+  protected openCommentMenu(click: CommentClick): void {
+    this.facade.dispatch(ActivityFeedPostPageActions.commentClick(click));
+  }
+
+  protected showImage(imageUrl: string): void {
+    this.facade.dispatch(ActivityFeedPostPageActions.clickImage({ imageUrl }));
+  }
+
+  /** Without a comment, the post itself. */
+  protected answer(comment?: FeedPostComment): void {
+    if (!this.person()) return this.loginPrompt.showPrompt('ACTIVITY_FEED_LOGIN_PROMPT_COMMENT_REPLY');
+    this.facade.dispatch(ActivityFeedPostPageActions.replyCommentClick({ comment }));
+    this.commentBar()?.focus();
+  }
+
+  protected send({ id: postId }: FeedPost, draft: CommentDraft): void {
+    const commentId = this.replyingToComment()?.id;
+    this.facade.dispatch(
+      commentId
+        ? ActivityFeedPostPageActions.submitCommentReply({ commentId, postId, ...draft })
+        : ActivityFeedActions.submitComment({ postId, ...draft }),
+    );
+  }
+}

@@ -1,0 +1,75 @@
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { ModerationEnum } from '@core/api-model/feed.enums';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
+import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { VideoComponent } from '@video/embedded-video/video.component';
+import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
+import { ActivityFeedCommentComponent, CommentClick } from '../comment/comment.component';
+import { FeedTextPipe } from '../feed-text.pipe';
+
+const COMMENT_LIMIT = 2;
+
+/** In the list it leads to the post's page and shows the first comments only. Its content stands below them. */
+@Component({
+  selector: 'ov-activity-feed-post',
+  imports: [
+    ActivityFeedCommentComponent,
+    CompileHtmlDirective,
+    DateRelativePipe,
+    FeedTextPipe,
+    IconComponent,
+    ImageDimensionsPipe,
+    PersonIconComponent,
+    PersonNameComponent,
+    PersonPopoverDirective,
+    TranslatePipe,
+    VideoComponent,
+  ],
+  templateUrl: './post.component.html',
+  styleUrl: './post.component.scss',
+  host: { role: 'article' },
+})
+export class ActivityFeedPostComponent {
+  readonly post = input.required<FeedPost>();
+  readonly module = input<ActivityFeedModuleData>();
+  readonly loggedInUser = input<AuthenticatedPerson>();
+  readonly isPostPage = input(false, { transform: booleanAttribute });
+  readonly replyingToComment = input<FeedPostComment>();
+  /** The ids of the comments to which a reply is on its way. */
+  readonly repliesInProgress = input<number[]>([]);
+
+  readonly postClick = output();
+  readonly likeToggle = output();
+  readonly commentOnPostClick = output();
+  readonly moreClick = output<Event>();
+  readonly photoClick = output<string>();
+  readonly commentClick = output<CommentClick>();
+  readonly commentLikeToggle = output<FeedPostComment>();
+  readonly commentReplyClick = output<FeedPostComment>();
+
+  protected readonly isPending = computed(
+    () => !!this.module()?.moderated && this.post().moderation === ModerationEnum.Pending,
+  );
+  protected readonly isLiked = computed(() => this.post().likes.some((id) => id === this.loggedInUser()?.id));
+  protected readonly comments = computed(() => this.post().comments ?? []);
+  protected readonly topLevelComments = computed(() =>
+    this.comments().filter(({ parent_comment }) => !parent_comment),
+  );
+  protected readonly threads = computed(() =>
+    this.isPostPage()
+      ? this.topLevelComments().map((comment) => ({
+          comment,
+          replies: this.comments().filter(({ parent_comment }) => parent_comment === comment.id),
+        }))
+      : this.topLevelComments()
+          .slice(0, COMMENT_LIMIT)
+          .map((comment) => ({ comment, replies: [] })),
+  );
+}

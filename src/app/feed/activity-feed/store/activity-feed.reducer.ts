@@ -1,0 +1,49 @@
+import { combineReducers, createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { ActivityFeedView } from '../activity-feed.models';
+import { ActivityFeedListActions, ActivityFeedPostPageActions } from './activity-feed.actions';
+import { ActivityFeedListState, getPageNumbers, listReducer } from './list.reducer';
+import { ActivityFeedNewPostState, newPostReducer } from './new-post.reducer';
+import { ActivityFeedPostPageState, postPageReducer } from './post-page.reducer';
+
+/** The page of the feed that is showing. */
+export type OpenView = { type: ActivityFeedView; moduleId: number } | null;
+
+interface ActivityFeedState {
+  listState: ActivityFeedListState;
+  postPageState: ActivityFeedPostPageState;
+  newPostState: ActivityFeedNewPostState;
+  view: OpenView;
+}
+
+const viewReducer = createReducer<OpenView>(
+  null,
+  on(ActivityFeedListActions.enterPage, (_, { moduleId }): OpenView => ({
+    type: ActivityFeedView.ListPage,
+    moduleId,
+  })),
+  on(ActivityFeedPostPageActions.enterPage, (_, { moduleId }): OpenView => ({
+    type: ActivityFeedView.PostPage,
+    moduleId,
+  })),
+  on(ActivityFeedListActions.leavePage, ActivityFeedPostPageActions.leavePage, (): OpenView => null),
+);
+
+export const activityFeedFeature = createFeature({
+  name: 'activityFeed',
+  reducer: combineReducers<ActivityFeedState>({
+    listState: listReducer,
+    postPageState: postPageReducer,
+    newPostState: newPostReducer,
+    view: viewReducer,
+  }),
+  extraSelectors: ({ selectListState, selectPostPageState }) => ({
+    selectShowTopSpinner: createSelector(selectListState, (list) => getPageNumbers(list)[0] > 0),
+    selectScrollBottomDisabled: createSelector(
+      selectListState,
+      ({ pages }) => Object.values(pages).at(-1)?.isLast ?? true,
+    ),
+    selectReplyingToComment: createSelector(selectPostPageState, ({ post, replyingToCommentId }) =>
+      post?.comments?.find(({ id }) => id === replyingToCommentId),
+    ),
+  }),
+});

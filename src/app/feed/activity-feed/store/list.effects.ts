@@ -1,0 +1,143 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import { EMPTY, exhaustMap, filter, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { ModuleTypePath } from '@core/routing/route-paths';
+import { injectAppRequest } from '@core/store/app-request';
+import { ListSide } from '@ui/lists/list.models';
+import { ActivityFeedApiService } from '../activity-feed-api.service';
+import {
+  ActivityFeedModuleData,
+  ActivityFeedView,
+  FeedPostMessage,
+  POSTS_PER_PAGE,
+} from '../activity-feed.models';
+import { ActivityFeedService } from '../activity-feed.service';
+import { ActivityFeedFacadeService } from './activity-feed-facade.service';
+import { ActivityFeedApiActions, ActivityFeedListActions } from './activity-feed.actions';
+import { ActivityFeedListState, getPageNumbers } from './list.reducer';
+
+@Injectable()
+export class ActivityFeedListEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(ActivityFeedApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(ActivityFeedFacadeService);
+  private readonly feed = inject(ActivityFeedService);
+  private readonly loginPrompt = inject(LoginPromptService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
+
+  /** The list is empty after each of these, and what was asked for before is no longer wanted. */
+  private readonly reset$ = this.actions$.pipe(
+    ofType(
+      ActivityFeedListActions.enterPage,
+      ActivityFeedListActions.leavePage,
+      ActivityFeedListActions.viewNewPosts,
+      ActivityFeedApiActions.submitPostSuccess,
+      ActivityFeedApiActions.deletePostSuccess,
+      ActivityFeedApiActions.hideAuthorPostsSuccess,
+    ),
+  );
+
+  readonly activityFeedPageData$ = createEffect(() =>
+    this.reset$.pipe(
+      concatLatestFrom(() => [this.facade.getView(), this.facade.getList()]),
+      switchMap(([, view, { module }]) =>
+        view?.type === ActivityFeedView.ListPage ? this.fetchFirstPage(view.moduleId, module) : EMPTY,
+      ),
+    ),
+  );
+
+  readonly fetchNextPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedListActions.scrollTo),
+      concatLatestFrom(() => [this.facade.getView(), this.facade.getList()]),
+      exhaustMap(([{ position }, view, list]) =>
+        view ? this.fetchPages(view.moduleId, position, list).pipe(takeUntil(this.reset$)) : EMPTY,
+      ),
+    ),
+  );
+
+  readonly listenForNewPosts$ = createEffect(() =>
+    this.realtime.getChanges<FeedPostMessage>('feedpost').pipe(
+      filter(({ change }) => change === RealtimeChangeKind.Create),
+      concatLatestFrom(() => [this.facade.getView(), this.authentication.getAuthenticatedPerson()]),
+      filter(([, view]) => view?.type === ActivityFeedView.ListPage),
+      // The list reloads by itself after one's own post.
+      filter(([{ record }, , person]) => !person || record.author_inlined?.id !== person.id),
+      map(([{ record }]) => ActivityFeedListActions.realtimePostCreation({ postId: record.id })),
+    ),
+  );
+
+  readonly loginToPost$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ActivityFeedListActions.clickLoginToPost),
+        tap(() => this.loginPrompt.navigateToLoginWithRedirect()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openNewPostModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ActivityFeedListActions.startNewPost),
+        exhaustMap(({ moduleId, ...options }) => this.feed.showNewPostModal(moduleId, options)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly navigateToPost$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedListActions.clickPost),
+      map(({ moduleId, postId }) =>
+        AppRoutingActions.goToAppModule({ urlSegments: [moduleId, ModuleTypePath.feed, postId] }),
+      ),
+    ),
+  );
+
+  private fetchFirstPage(moduleId: number, known?: ActivityFeedModuleData): Observable<Action> {
+    return this.request(
+      (appName) =>
+        forkJoin({
+          page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
+          module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
+        }),
+      (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),
+      ActivityFeedApiActions.getActivityFeedPageDataFailure,
+    );
+  }
+
+  private fetchPages(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
+    const numbers = getWantedPages(list, position);
+    return this.request(
+      (appName) =>
+        forkJoin(
+          Object.fromEntries(
+            numbers.map((page) => [
+              page,
+              this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
+            ]),
+          ),
+        ),
+      (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
+      ActivityFeedApiActions.fetchPaginationFailure,
+    );
+  }
+}
+
+function getWantedPages(list: ActivityFeedListState, position: ListSide): number[] {
+  const held = getPageNumbers(list);
+  if (position === 'bottom') return [Math.max(...held) + 1];
+  // New posts have pushed the end of the page above on to the held one. That is read again, so that nothing is
+  // missing between the two, unless the reader's own place has been pushed off it as well.
+  const shift = list.newPosts.length;
+  return shift > 0 && shift < POSTS_PER_PAGE ? [held[0] - 1, held[0]] : [held[0] - 1];
+}

@@ -1,0 +1,203 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { EMPTY, exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs';
+import { AuthenticationApiService } from '@auth/authentication-api.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { injectAppRequest } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { filterNil } from '@ui/lists/stream-operators';
+import { ActivityFeedApiService } from '../activity-feed-api.service';
+import { FeedPostMessage } from '../activity-feed.models';
+import { ActivityFeedService } from '../activity-feed.service';
+import { ActivityFeedFacadeService } from './activity-feed-facade.service';
+import {
+  ActivityFeedActions,
+  ActivityFeedApiActions,
+  ActivityFeedEditPostModalActions,
+} from './activity-feed.actions';
+import { WriteKey } from './write-keys';
+
+/** What is done with a post, on either page. */
+@Injectable()
+export class ActivityFeedPostEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(ActivityFeedApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly facade = inject(ActivityFeedFacadeService);
+  private readonly feed = inject(ActivityFeedService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
+
+  readonly listenForPostUpdates$ = createEffect(() =>
+    this.realtime.getChanges<FeedPostMessage>('feedpost').pipe(
+      filter(({ change }) => change === RealtimeChangeKind.Update),
+      map(({ record: { id, likes, text } }) =>
+        ActivityFeedActions.realtimePostUpdate({ postId: id, likes, text }),
+      ),
+    ),
+  );
+
+  readonly togglePostLike$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedActions.togglePostLike),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      mergeMap(([{ post }, person]) => {
+        if (!person) return EMPTY;
+        const liked = !post.likes.includes(person.id);
+        return this.writes.once(
+          WriteKey.likePost(post.id),
+          this.request(
+            (appName) =>
+              liked ? this.api.likePost(appName, post.id) : this.api.unlikePost(appName, post.id),
+            () => ActivityFeedApiActions.postToggleLikeSuccess({ postId: post.id, userId: person.id, liked }),
+            ActivityFeedApiActions.writeFailure,
+          ),
+        );
+      }),
+    ),
+  );
+
+  readonly submitComment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedActions.submitComment),
+      mergeMap(({ postId, text, onSent }) =>
+        this.writes.once(
+          WriteKey.comment(postId),
+          this.request(
+            (appName) => this.api.postComment(appName, postId, text).pipe(tap(onSent)),
+            (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
+            ActivityFeedApiActions.writeFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly openActionMenu$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ActivityFeedActions.openActionMenu),
+        concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+        exhaustMap(([{ event, post }, person]) =>
+          this.feed.openPostActionMenu(event, post, post.author.id === person?.id, !!person),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openReportPostMenu$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedActions.openReportPostMenu),
+      exhaustMap(({ postId }) =>
+        this.feed.openReportMenu().pipe(
+          filterNil(),
+          map((action) => ActivityFeedActions.reportPostAction({ postId, action })),
+        ),
+      ),
+    ),
+  );
+
+  readonly reportPost$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedActions.reportPostAction),
+      mergeMap(({ postId, action }) =>
+        this.request(
+          (appName) => this.api.reportPost(appName, postId, action),
+          () => ActivityFeedApiActions.reportPostSuccess(),
+          ActivityFeedApiActions.writeFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly reportPostSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ActivityFeedApiActions.reportPostSuccess),
+        tap(() => this.toasts.success('ACTIVITY_FEED_TOAST_REPORTED')),
+      ),
+    { dispatch: false },
+  );
+
+  // The whole list of hidden authors is written, so each write starts from what the one before has left.
+  readonly hideAuthor$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedActions.hideAuthorPosts),
+      mergeMap(({ authorId }) =>
+        this.writes.inTurn(
+          WriteKey.hideAuthor,
+          this.request(
+            (appName) =>
+              this.authenticationApi
+                .getAuthenticatedPerson(appName)
+                .pipe(switchMap(({ body }) => this.api.hidePostsFromAuthor(appName, authorId, body))),
+            (_, appName) => [
+              ActivityFeedApiActions.hideAuthorPostsSuccess({ authorId }),
+              AuthenticationActions.refreshAuthenticatedPerson({ appName }),
+            ],
+            ActivityFeedApiActions.writeFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly deletePost$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedActions.deletePost),
+      mergeMap(({ postId }) =>
+        this.writes.once(
+          WriteKey.deletePost(postId),
+          this.request(
+            (appName) => this.api.deletePost(appName, postId),
+            () => ActivityFeedApiActions.deletePostSuccess({ postId }),
+            ActivityFeedApiActions.writeFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly openEditPostModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ActivityFeedActions.openEditPostModal),
+        concatLatestFrom(() => this.facade.getView()),
+        exhaustMap(([{ post }, view]) => (view ? this.feed.showEditPostModal(view.moduleId, post) : EMPTY)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly submitEditPost$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedEditPostModalActions.submit),
+      mergeMap(({ moduleId, postId, text, onSent }) =>
+        this.writes.once(
+          WriteKey.editPost(postId),
+          this.request(
+            (appName) => this.api.editPost(appName, moduleId, postId, { text }).pipe(tap(() => onSent())),
+            () => ActivityFeedApiActions.editPostSuccess({ postId, text }),
+            ActivityFeedApiActions.writeFailure,
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly writeFailureToast$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ActivityFeedApiActions.writeFailure),
+        tap(({ error }) => this.toasts.failure(error)),
+      ),
+    { dispatch: false },
+  );
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import { Observable } from 'rxjs';
+import { Tweet } from '../social-media.models';
+import { ListPageState, socialMediaFeature, TwitterPageState } from './social-media.reducer';
+
+@Injectable({ providedIn: 'root' })
+export class SocialMediaFacadeService {
+  private readonly store = inject(Store);
+
+  getSocialMediaListPageState(): Observable<ListPageState> {
+    return this.store.select(socialMediaFeature.selectSocialMediaListPageState);
+  }
+
+  getTwitterPageState(): Observable<TwitterPageState> {
+    return this.store.select(socialMediaFeature.selectTwitterPageState);
+  }
+
+  getTwitterStatuses(): Observable<Tweet[]> {
+    return this.store.select(socialMediaFeature.selectTwitterStatuses);
+  }
+
+  dispatch(action: Action): void {
+    this.store.dispatch(action);
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, ElementRef, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { filter, fromEvent } from 'rxjs';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { MasonryComponent } from '@ui/lists/masonry.component';
+import { Tweet, TweetScrollDirection } from '../social-media.models';
+import { TweetComponent } from '../tweet/tweet.component';
+
+@Component({
+  selector: 'ov-tweet-list',
+  imports: [InfiniteScrollDirective, IonSpinner, LoadFailureComponent, MasonryComponent, TweetComponent],
+  template: `
+    <div
+      class="scroll"
+      ovInfiniteScroll
+      [ovInfiniteScrollIsLoading]="!!loading()"
+      [ovInfiniteScrollHasReachedEnd]="!allowScrollBottom() || failed() === 'next'"
+      (ovInfiniteScrollReachEnd)="moreWanted.emit('next')"
+    >
+      @if (loading() === 'previous') {
+        <ion-spinner aria-hidden="true" />
+      } @else if (failed() === 'previous') {
+        <ov-load-failure (retry)="moreWanted.emit('previous')" />
+      }
+      <ov-masonry>
+        @for (tweet of tweets(); track tweet) {
+          <ov-tweet [status]="tweet" />
+        }
+      </ov-masonry>
+      @if (loading() === 'next') {
+        <ion-spinner aria-hidden="true" />
+      } @else if (failed() === 'next') {
+        <ov-load-failure (retry)="moreWanted.emit('next')" />
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      flex: 1;
+      min-block-size: 0;
+    }
+
+    .scroll {
+      block-size: 100%;
+      padding: 1rem;
+      overflow-y: auto;
+      overflow-anchor: none;
+    }
+
+    ion-spinner {
+      display: block;
+      margin: 0.5rem auto;
+    }
+  `,
+})
+export class TweetListComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly tweets = input.required<Tweet[]>();
+  readonly allowScrollBottom = input(false);
+  readonly loading = input<TweetScrollDirection>();
+  readonly failed = input<TweetScrollDirection>();
+  readonly moreWanted = output<TweetScrollDirection>();
+
+  constructor() {
+    // There may always be newer tweets, so they are asked for only when somebody comes back to the top.
+    fromEvent(this.host, 'scroll', { capture: true, passive: true })
+      .pipe(
+        filter(({ target }) => (target as Element).scrollTop <= 0),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.moreWanted.emit('previous'));
+  }
+}
