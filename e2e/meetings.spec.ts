@@ -146,7 +146,8 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   await button(page, /^Time/).click();
   for (const start of ['10:00', '10:10', '10:20']) await expect(cell(page, start)).toBeDisabled();
   await cell(page, '10:30').click();
-  for (let more = 0; more < 3; more++) {
+  for (const minutes of [10, 20, 30]) {
+    await expect(page.getByText(`${minutes} mins`)).toBeVisible();
     await page.keyboard.press('ArrowRight');
     await page.keyboard.press('Space');
   }
