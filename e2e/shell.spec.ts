@@ -51,7 +51,7 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   await expect(menu).toBeHidden();
   await page.getByRole('button', { name: 'Navigation Menu' }).click();
   await menu.getByText('Exhibitors').click();
-  await expect(page).toHaveURL('/demo/modules/4/companies');
+  await expect(page).toHaveURL('/demo/modules/4/companies/list');
   await expect(menu).toBeHidden();
   await expect(page.getByRole('main')).toBeFocused();
 });
