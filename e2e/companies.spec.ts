@@ -122,7 +122,7 @@ test('a visitor finds the address on a map, and has to log in to call', async ({
   await expect(map).toHaveURL((url) => url.searchParams.get('q') === 'Dock 1 & Pier #3, Boston, MA');
   await map.close();
 
-  await page.getByRole('button', { name: 'Video Call' }).first().click();
+  await page.getByRole('main').getByRole('button', { name: 'Video Call' }).first().click();
   await expect(page.getByText('You must be logged in to start a video chat')).toBeVisible();
   await expect.poll(() => context.pages()).toHaveLength(1);
   expect(platform.requests.filter(({ path }) => path.includes('invite-to-call'))).toEqual([]);
