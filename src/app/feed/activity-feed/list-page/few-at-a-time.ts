@@ -9,10 +9,10 @@ import {
   takeWhile,
 } from 'rxjs';
 
-const ROWS_PER_FRAME = 2;
+const ROWS_PER_FRAME = 1;
 
 /**
- * Lets new rows into a list a few with each frame, outwards from those that it has. A whole page at once would
+ * Lets new rows into a list frame by frame, outwards from those that it has. A whole page at once would
  * stop a slow phone in the middle of a scroll.
  */
 export function fewAtATime<T extends { id: number }>(): MonoTypeOperatorFunction<T[]> {
