@@ -100,7 +100,8 @@ const modulePages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@video/library/vod-module.module')).VodModuleModule,
   },
-  { path: ModuleTypePath.abstracts, data: focused, component: Error404Component },
+  {
+ path: ModuleTypePath.abstracts, data: focused, loadChildren: async () => (await import('@abstracts/abstracts.module')).AbstractsModule },
 ];
 
 const userPages: Routes = [

@@ -10,11 +10,11 @@ import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { DeviceService } from '@core/services/device.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { SessionContentModule } from '@engagement/panels/content/session-content.module';
-import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { EngagementTabsComponent, PanelOwner } from '@engagement/panels/engagement-tabs/engagement-tabs.component';
+import { SessionPanelBasePaths, SessionPanelTab } from '@engagement/panels/session-panel-tab';
+import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { DialogService } from '@ui/frame/dialog.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
@@ -26,13 +26,9 @@ import { AgendaSharedFacadeService } from '../../store/agenda-shared-facade.serv
 import { AgendaSessionContentComponent } from '../session-content/agenda-session-content.component';
 import { SessionCoverComponent } from '../session-cover/session-cover.component';
 import { AgendaSessionEmbeddedVideoCallComponent } from '../session-embedded-video-call/agenda-session-embedded-video-call.component';
-import { SessionLiveStreamTabsComponent } from '../session-live-stream-tabs/session-live-stream-tabs.component';
 import { SessionNotAuthenticatedComponent } from '../session-not-authenticated/session-not-authenticated.component';
 import { SessionScheduleButtonComponent } from '../session-schedule-button/session-schedule-button.component';
 import { SessionZoomComponent } from '../session-zoom/session-zoom.component';
-
-/** An open keyboard makes the viewport of an upright phone wider than high, but never this wide. */
-const LANDSCAPE = '(orientation: landscape) and (min-aspect-ratio: 13/9)';
 
 /**
  * One session. Its content has one place in the document, whatever the layout: a player or a call that was moved to
@@ -44,12 +40,12 @@ const LANDSCAPE = '(orientation: landscape) and (min-aspect-ratio: 13/9)';
     AgendaSessionContentComponent,
     AgendaSessionEmbeddedVideoCallComponent,
     AgendaSessionVideoComponent,
+    EngagementTabsComponent,
     LoadingSpinnerComponent,
     NgTemplateOutlet,
     PageComponent,
     SessionContentModule,
     SessionCoverComponent,
-    SessionLiveStreamTabsComponent,
     SessionNotAuthenticatedComponent,
     SessionScheduleButtonComponent,
     SessionZoomComponent,
@@ -58,8 +54,7 @@ const LANDSCAPE = '(orientation: landscape) and (min-aspect-ratio: 13/9)';
   styleUrl: './session-details-page.component.scss',
 })
 export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy {
-  private readonly breakpoints = inject(BreakpointService);
-  private readonly device = inject(DeviceService);
+  private readonly arrangement = injectPageArrangement();
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly loginPrompt = inject(LoginPromptService);
@@ -81,8 +76,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly timezone = toSignal(this.timezones.activeTimezone$);
-  protected readonly isLarge = toSignal(this.breakpoints.is(({ width }) => width >= Breakpoints.Large));
-  private readonly isLandscape = toSignal(this.breakpoints.matches(LANDSCAPE));
+  protected readonly isLarge = this.arrangement.isLarge;
 
   private readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
   private readonly personalWaitingList = toSignal(this.schedule.getPersonalWaitingList(), {
@@ -100,9 +94,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   );
 
   /** A phone that lies on its side has room for the content alone. */
-  protected readonly isMobileLandscape = computed(
-    () => !this.isLarge() && !!this.isLandscape() && this.device.isMobile(),
-  );
+  protected readonly isMobileLandscape = this.arrangement.isMobileLandscape;
   protected readonly isContentHidden = computed(
     () =>
       !this.isLarge() &&
@@ -121,6 +113,17 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly isFlowing = computed(
     () => this.isMobileLandscape() || (!this.isLarge() && !this.isContentHidden() && !this.isFilled()),
   );
+
+  protected readonly panelOwner = computed((): PanelOwner | undefined => {
+    const session = this.session();
+    if (!session) return undefined;
+    return {
+      ...session,
+      contentType: 'session',
+      baseUrl: SessionPanelBasePaths.agendaSession(session.agenda, session.id),
+      highlightedPeopleIds: session.speakers.map(({ id }) => id),
+    };
+  });
 
   constructor() {
     inject(ActivatedRoute)

@@ -1,10 +1,9 @@
 import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, Observable, of, startWith, Subject, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, Observable, Subject, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
@@ -15,6 +14,7 @@ import { injectForOpenApp } from '@core/store/app-request';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
@@ -24,12 +24,6 @@ import { LiveStreamApiService } from '../../live-stream-api.service';
 import { MuxPlayerComponent } from '../../player/mux-player.component';
 import { LiveStreamStatus } from '../../video.models';
 import { LiveStreamStatusComponent } from '../live-stream-status.component';
-
-/** Neither while the request is on its way. */
-interface Answer<T> {
-  value?: T;
-  hasFailed?: boolean;
-}
 
 @Component({
   selector: 'ov-live-stream-page',
@@ -59,7 +53,6 @@ export class LiveStreamPageComponent {
   private readonly title = inject(TitleService);
 
   private readonly streamId$ = injectRouteId('streamId');
-  protected readonly retry$ = new Subject<void>();
   protected readonly popOut$ = new Subject<void>();
 
   protected readonly stream = this.read(
@@ -78,30 +71,25 @@ export class LiveStreamPageComponent {
   );
 
   protected readonly isWaiting = computed(() => {
-    const stream = this.stream().value;
+    const stream = this.stream.state().value;
     return stream?.status === LiveStreamStatus.Idle && !stream.complete;
   });
 
+  protected readAgain(): void {
+    this.stream.retry();
+    this.tokens.retry();
+  }
+
   /** Asks for each stream that the page shows. A refusal with that status leads away from the page. */
   private read<T>(send: (appName: string, id: number) => Observable<T>, status: number, leave: () => void) {
-    const ask = (id: number) =>
+    return retryable(this.streamId$, (id) =>
       this.forOpenApp((appName) => send(appName, id)).pipe(
-        map((value): Answer<T> => ({ value })),
         catchError((error: HttpErrorResponse) => {
-          if (error.status !== status) return of<Answer<T>>({ hasFailed: true });
+          if (error.status !== status) throw error;
           leave();
           return EMPTY;
         }),
-        startWith<Answer<T>>({}),
-      );
-    const answer$ = this.streamId$.pipe(
-      switchMap((id) =>
-        this.retry$.pipe(
-          startWith(undefined),
-          switchMap(() => ask(id)),
-        ),
       ),
     );
-    return toSignal(answer$, { requireSync: true });
   }
 }

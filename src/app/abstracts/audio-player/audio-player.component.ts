@@ -1,0 +1,59 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonPopover } from '@ionic/angular/ion-popover';
+import { IonRange } from '@ionic/angular/ion-range';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { DurationPipe } from '@ui/pipes/duration.pipe';
+import { AudioPlaybackService } from './audio-playback.service';
+
+const HOUR = 3600;
+
+function formatDuration(seconds: number): string {
+  const whole = Math.round(seconds);
+  return new DurationPipe().transform(whole, whole < HOUR ? 'mm:ss' : 'hh:mm:ss');
+}
+
+@Component({
+  selector: 'ov-audio-player',
+  imports: [IconComponent, IonButton, IonPopover, IonRange, TranslatePipe],
+  providers: [AudioPlaybackService],
+  templateUrl: './audio-player.component.html',
+  styleUrl: './audio-player.component.scss',
+})
+export class AudioPlayerComponent implements OnInit {
+  protected readonly playback = inject(AudioPlaybackService);
+
+  readonly audioSource = input.required<string>();
+  /** A translation key. */
+  readonly label = input<string>();
+
+  protected readonly isAvailable = computed(() => this.playback.duration() > 0);
+  protected readonly totalTime = computed(() => formatDuration(this.playback.duration()));
+  protected readonly currentTime = computed(() => formatDuration(this.playback.position()));
+  /** In per cent. */
+  protected readonly progress = computed(() => (this.playback.position() / this.playback.duration()) * 100 || 0);
+
+  ngOnInit(): void {
+    this.playback.initialise(this.audioSource());
+  }
+
+  protected readonly formatTimeStamp = (percent: number): string => formatDuration(this.positionFromPercent(percent));
+
+  protected playPause(): void {
+    if (this.playback.isPlaying()) this.playback.pause();
+    else this.playback.play();
+  }
+
+  protected seekProgressDrop({ value }: { value: unknown }): void {
+    this.playback.playFrom(this.positionFromPercent(Number(value)));
+  }
+
+  protected updateVolume({ value }: { value: unknown }): void {
+    this.playback.setVolume(Number(value));
+  }
+
+  private positionFromPercent(percent: number): number {
+    return Math.round((this.playback.duration() * percent) / 100);
+  }
+}

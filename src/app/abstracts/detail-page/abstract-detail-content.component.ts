@@ -1,0 +1,41 @@
+import { Component, inject, input } from '@angular/core';
+import { Document } from '@content/documents/documents.models';
+import { DocumentsService } from '@content/documents/documents.service';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { SessionContentModule } from '@engagement/panels/content/session-content.module';
+import { AbstractSubmission } from '../abstracts.models';
+import { AudioPlayerComponent } from '../audio-player/audio-player.component';
+import { AbstractsFacadeService } from '../store/abstracts-facade.service';
+
+/** What there is to read and hear about a poster, and who made it. */
+@Component({
+  selector: 'ov-abstract-detail-content',
+  imports: [AudioPlayerComponent, SessionContentModule],
+  templateUrl: './abstract-detail-content.component.html',
+  styles: `
+    :host {
+      display: block;
+      max-inline-size: 992px;
+      margin-inline: auto;
+    }
+
+    ov-session-description + ov-audio-player {
+      margin-block-start: 1rem;
+    }
+  `,
+})
+export class AbstractDetailContentComponent {
+  private readonly documents = inject(DocumentsService);
+  private readonly facade = inject(AbstractsFacadeService);
+
+  readonly submission = input.required<AbstractSubmission>();
+
+  protected openPerson(personId: number): void {
+    this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));
+  }
+
+  protected openDocument({ id, link }: Document): void {
+    this.documents.openDocument(id, link);
+  }
+}

@@ -1,0 +1,2 @@
+// Takes documents apart, away from the page's own thread.
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs';

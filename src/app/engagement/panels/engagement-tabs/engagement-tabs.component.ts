@@ -1,0 +1,95 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SessionPanelTab } from '../session-panel-tab';
+import { SessionPanel, SessionPanelComponent } from '../session-panel/session-panel.component';
+import { SessionPanelTabsComponent } from '../session-panel-tabs/session-panel-tabs.component';
+import { getPanels, PanelSwitches } from '../session-panels.module';
+
+/** The session or poster that the panels belong to. */
+export interface PanelOwner extends PanelSwitches {
+  id: number;
+  /** The API's name for its kind. */
+  contentType: 'session' | 'ovabstracts.abstractsubmission';
+  /** Where it lies in the API. */
+  baseUrl: string;
+  /** Those who speak or present. */
+  highlightedPeopleIds: number[];
+  chat_images_enabled: boolean;
+}
+
+/** What stands beside a session or poster: chat, questions, polls, survey and notes, one at a time. */
+@Component({
+  selector: 'ov-engagement-tabs',
+  imports: [SessionPanelComponent, SessionPanelTabsComponent, TranslatePipe],
+  template: `
+    @if (tabs().length > (hasContentTab() ? 1 : 0)) {
+      <ov-session-panel-tabs
+        [keyPrefix]="keyPrefix()"
+        [attr.aria-label]="label() | translate"
+        [tabs]="tabs()"
+        [currentTab]="currentTab()"
+        [notifications]="tabNotifications()"
+        (changeTab)="changeTab.emit($event)"
+      />
+    } @else {
+      <div class="line"></div>
+    }
+    @if (panel(); as panel) {
+      <ov-session-panel [panel]="panel" />
+    } @else if (notice(); as notice) {
+      <p>{{ notice | translate }}</p>
+    }
+  `,
+  styleUrl: './engagement-tabs.component.scss',
+})
+export class EngagementTabsComponent {
+  readonly owner = input.required<PanelOwner>();
+  /** What the translation keys of the tabs' texts begin with. */
+  readonly keyPrefix = input.required<'AGENDA_SESSION' | 'ABSTRACTS_ENGAGEMENT'>();
+  /** The translation key of the tab bar's name. */
+  readonly label = input.required<string>();
+  readonly loggedIn = input(false);
+  readonly currentTab = input<SessionPanelTab | null>();
+  readonly tabNotifications = input<SessionPanelTab[]>([]);
+  /** The page's own content is one of the tabs; the page shows it itself. */
+  readonly hasContentTab = input(false);
+  readonly changeTab = output<SessionPanelTab>();
+
+  protected readonly tabs = computed((): SessionPanelTab[] => [
+    ...(this.hasContentTab() ? [SessionPanelTab.Content] : []),
+    ...getPanels(this.owner()),
+  ]);
+
+  /** The owner's record is replaced with each like or change of its stream, of which the panels need not know. */
+  protected readonly panel = computed(() => this.getPanel(), {
+    equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
+  });
+
+  protected readonly notice = computed(() => {
+    if (this.loggedIn()) return undefined;
+    if (this.currentTab() === SessionPanelTab.Chat) return `${this.keyPrefix()}_CHAT_TAB_NOT_AUTHED`;
+    if (this.currentTab() === SessionPanelTab.Notes) return `${this.keyPrefix()}_NOTES_TAB_NOT_AUTHED`;
+    return undefined;
+  });
+
+  private getPanel(): SessionPanel | undefined {
+    const { id, contentType, baseUrl, highlightedPeopleIds, chat_images_enabled, qanda, livepoll, survey } = this.owner();
+    const name = this.currentTab();
+    switch (name) {
+      case SessionPanelTab.Chat: {
+        const inputs = { baseUrl, highlightedPeopleIds, allowImages: chat_images_enabled };
+        return this.loggedIn() ? { name, inputs } : undefined;
+      }
+      case SessionPanelTab.Qanda:
+        return qanda ? { name, inputs: { qandaId: qanda, highlightedPeopleIds } } : undefined;
+      case SessionPanelTab.Polls:
+        return livepoll ? { name, inputs: { sessionId: id, livePollGroupId: livepoll, contentType } } : undefined;
+      case SessionPanelTab.Feedback:
+        return survey ? { name, inputs: { pollGroupId: survey } } : undefined;
+      case SessionPanelTab.Notes:
+        return this.loggedIn() ? { name, inputs: { filterBy: id, noteType: contentType } } : undefined;
+      default:
+        return undefined;
+    }
+  }
+}
