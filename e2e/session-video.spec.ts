@@ -1,9 +1,9 @@
 import { devices } from '@playwright/test';
-import type { Page } from '@playwright/test';
 import { readLiveStream } from '../local-platform/areas/video.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
+import { expectToPlay, position } from './playing.ts';
 
 type Session = LocalPlatform['data']['sessions'][number];
 
@@ -11,15 +11,6 @@ const sessionWith = ({ data }: LocalPlatform, key: 'video' | 'livestream', id: n
   data.sessions.find((session) => session[key] === id)!;
 
 const addressOf = ({ agenda, id }: Session) => `/demo/modules/${agenda}/agenda/session/${id}`;
-
-/** Where the video on the page stands, in seconds; not a number while none plays. */
-const position = (page: Page): Promise<number> =>
-  page.evaluate(() => {
-    const player = document.querySelector<HTMLVideoElement>('ov-mux-player mux-player');
-    return !player || player.paused ? Number.NaN : player.currentTime;
-  });
-const expectToPlay = (page: Page) =>
-  expect.poll(() => position(page), { timeout: 30_000 }).toBeGreaterThan(0.5);
 
 test('a recording plays for people who are signed in, and stays hidden when they want it to', async ({
   page,
