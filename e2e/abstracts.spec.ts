@@ -11,6 +11,12 @@ const lastQuery = ({ requests }: LocalPlatform) =>
 const widthOf = async (element: Locator) => (await element.boundingBox())!.width;
 const firstPdfPage = (page: Page) => page.locator('.page[data-page-number="1"] canvas').first();
 
+// Their notice would cover the buttons in the corner.
+test.beforeEach(({ platform }) => {
+  platform.data.alerts.length = 0;
+  platform.data.notifications.length = 0;
+});
+
 test('posters come ten at a time, in columns that keep their order', async ({ page, platform }) => {
   await page.setViewportSize({ width: 1300, height: 800 });
   await page.goto(LIST);
