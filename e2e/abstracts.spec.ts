@@ -31,7 +31,9 @@ test('posters come ten at a time, in columns that keep their order', async ({ pa
   }
 
   await expect(async () => {
-    const boxes = await cards.evaluateAll((all) => all.map((card) => card.getBoundingClientRect().toJSON() as DOMRect));
+    const boxes = await cards.evaluateAll((all) =>
+      all.map((card) => card.getBoundingClientRect().toJSON() as DOMRect),
+    );
     expect(new Set(boxes.map(({ left }) => left)).size).toBe(3);
     boxes.slice(3).forEach((box, index) => {
       const above = boxes.slice(0, index + 3).findLast(({ left }) => left === box.left)!;
@@ -44,7 +46,11 @@ test('posters come ten at a time, in columns that keep their order', async ({ pa
   await expect(cards.getByRole('heading')).toHaveText(['Concrete that oysters like']);
 });
 
-test('filters and layout last while one reads a poster, and end with the module', async ({ page, platform, signIn }) => {
+test('filters and layout last while one reads a poster, and end with the module', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   const { abstractSubmissions, abstractsModules, modules } = platform.data;
   for (const index of [0, 1, 3]) abstractSubmissions[index].liked_by.push(1);
   abstractsModules.push({ ...abstractsModules[0], module: 90 });
@@ -57,7 +63,8 @@ test('filters and layout last while one reads a poster, and end with the module'
 
   await listLayout.click();
   await filter.click();
-  for (const name of ['Climate', 'Biology', 'my favourites']) await page.getByRole('checkbox', { name }).click();
+  for (const name of ['Climate', 'Biology', 'my favourites'])
+    await page.getByRole('checkbox', { name }).click();
   await page.locator('ion-segment-button', { hasText: 'Only' }).click();
   await page.getByRole('button', { name: 'Save Selection' }).click();
   await expect(filter).toHaveAccessibleName(/3$/);
@@ -68,7 +75,11 @@ test('filters and layout last while one reads a poster, and end with the module'
   await page.goBack();
   await expect(titles).toHaveCount(1);
   await expect(listLayout).toHaveAttribute('aria-pressed', 'true');
-  expect(lastQuery(platform)).toMatchObject({ tags: ['Climate', 'Biology'], additive: 'false', favourited: 'true' });
+  expect(lastQuery(platform)).toMatchObject({
+    tags: ['Climate', 'Biology'],
+    additive: 'false',
+    favourited: 'true',
+  });
 
   await page.getByRole('button', { name: 'Clear filter' }).last().click();
   await expect.poll(() => lastQuery(platform)?.['tags']).toBe('Climate');
@@ -78,7 +89,11 @@ test('filters and layout last while one reads a poster, and end with the module'
   expect(lastQuery(platform)).toEqual({ page: '1', limit: '10', offset: '0', search: '' });
 });
 
-test('a like is sent once, and counts for its own poster however late', async ({ page, platform, signIn }) => {
+test('a like is sent once, and counts for its own poster however late', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('ann@example.org', 'demo');
   await page.goto(`${LIST}/4`);
   const like = page.getByRole('button', { name: 'Like or unlike this abstract' });
@@ -97,10 +112,16 @@ test('a like is sent once, and counts for its own poster however late', async ({
   await page.waitForResponse('**/like/');
   await expect(page.getByRole('button', { name: 'Zoom in' })).toBeVisible();
   await expect(like).toHaveAttribute('aria-pressed', 'false');
-  expect(platform.requests.filter(({ path }) => path.endsWith('/like/')).map(({ body }) => body)).toEqual([true, true]);
+  expect(platform.requests.filter(({ path }) => path.endsWith('/like/')).map(({ body }) => body)).toEqual([
+    true,
+    true,
+  ]);
 });
 
-test('a document keeps its page and zoom behind the chat and in another arrangement', async ({ page, platform }) => {
+test('a document keeps its page and zoom behind the chat and in another arrangement', async ({
+  page,
+  platform,
+}) => {
   let downloads = 0;
   page.context().on('request', (request) => (downloads += Number(request.url().endsWith('.pdf'))));
   await page.setViewportSize({ width: 390, height: 844 });
@@ -190,7 +211,11 @@ test.describe('on a phone held sideways', () => {
       await viewer.evaluate((element) => element.scrollIntoView());
       const box = (await viewer.boundingBox())!;
       const fingers = (apart: number) =>
-        [-apart, apart].map((dx, finger) => ({ id: finger, x: box.x + box.width / 2 + dx, y: box.y + box.height / 2 }));
+        [-apart, apart].map((dx, finger) => ({
+          id: finger,
+          x: box.x + box.width / 2 + dx,
+          y: box.y + box.height / 2,
+        }));
       const before = await widthOf(poster);
       await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers(30) });
       for (const apart of [45, 60, 75, 90, 105]) {

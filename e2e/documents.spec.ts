@@ -3,16 +3,24 @@ import { pullToRefresh } from './pull-to-refresh.ts';
 
 const PAGE = '/demo/modules/20/document';
 
-test('documents are searched, and only those of the API get the token', async ({ page, platform, signIn }) => {
+test('documents are searched, and only those of the API get the token', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('ann@example.org', 'demo');
   await page.goto(PAGE);
   const names = page.locator('ov-documents-list').getByRole('heading');
-  const tokenOf = (end: string) => platform.requests.findLast(({ path }) => path.endsWith(end))?.query['token'];
+  const tokenOf = (end: string) =>
+    platform.requests.findLast(({ path }) => path.endsWith(end))?.query['token'];
 
   await page.getByRole('searchbox').fill('zzz');
   await expect(page.getByText('No results', { exact: true })).toBeVisible();
   await page.getByRole('searchbox').fill('HALLS');
-  await expect(names).toHaveText(['Floor plan of the Harbour Halls', 'Press photo: the halls by the harbour']);
+  await expect(names).toHaveText([
+    'Floor plan of the Harbour Halls',
+    'Press photo: the halls by the harbour',
+  ]);
 
   await names.first().click();
   await expect.poll(() => tokenOf('/documents/2/download/')).toBeTruthy();

@@ -3,9 +3,14 @@ import { expect, test } from './fixtures.ts';
 import { expectToPlay } from './playing.ts';
 
 const PAGE = '/demo/modules/18/html';
-const videoRequests = ({ requests }: LocalPlatform) => requests.filter(({ path }) => path.includes('/videos/'));
+const videoRequests = ({ requests }: LocalPlatform) =>
+  requests.filter(({ path }) => path.includes('/videos/'));
 
-test('a video far down a text is read once when it is seen, and plays inside a link', async ({ page, platform, signIn }) => {
+test('a video far down a text is read once when it is seen, and plays inside a link', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   platform.data.videos[0].duration = 3725;
   platform.data.htmlPages[0].html =
     '<h1 style="height: 3000px">Top</h1><a href="/demo/modules/20/document"><ov-video videoid="1"></ov-video></a>';
@@ -26,7 +31,11 @@ test('a video far down a text is read once when it is seen, and plays inside a l
   await expect(page).toHaveURL(PAGE);
 });
 
-test('a video that fails says why, and is read before it is tried again', async ({ page, platform, signIn }) => {
+test('a video that fails says why, and is read before it is tried again', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   platform.data.htmlPages[0].html = '<ov-video videoid="1"></ov-video>';
   await page.goto(PAGE);
   await page.getByRole('button', { name: /Welcome to the harbour/ }).click();

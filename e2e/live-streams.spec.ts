@@ -4,7 +4,10 @@ import { pullToRefresh } from './pull-to-refresh.ts';
 
 const LIST = '/demo/modules/11/live-stream';
 
-test('streams stand in the organiser’s order, and follow the search and the platform', async ({ page, platform }) => {
+test('streams stand in the organiser’s order, and follow the search and the platform', async ({
+  page,
+  platform,
+}) => {
   await page.goto(LIST);
   const headings = page.locator('ov-live-stream-list').getByRole('heading');
   await expect(headings).toHaveText([
@@ -34,7 +37,10 @@ test('streams stand in the organiser’s order, and follow the search and the pl
   await expect(page.getByText('You need to be logged in to view a stream')).toBeVisible();
 });
 
-test('a list that fails can be tried again, and a failed refresh leaves it as it was', async ({ page, platform }) => {
+test('a list that fails can be tried again, and a failed refresh leaves it as it was', async ({
+  page,
+  platform,
+}) => {
   platform.fail('GET', '/apps/demo/live-streams/', 500);
   await page.goto(LIST);
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -48,7 +54,7 @@ test('a list that fails can be tried again, and a failed refresh leaves it as it
 });
 
 test('a stream plays on its own page, or says why not', async ({ page, platform, signIn, allowErrors }) => {
-  allowErrors(/401.*get-playback-tokens/, /404.*live-streams\/99/, /412|not (currently )?(available|active)/i);
+  allowErrors(/401.*get-playback-tokens/, /404.*live-streams\/99/);
   await page.goto('/demo/stream/7');
   await expect(page).toHaveURL('/demo/login');
 
@@ -67,7 +73,9 @@ test('a stream plays on its own page, or says why not', async ({ page, platform,
   await expect(page.locator('mux-player')).toHaveAttribute('src', direct);
 
   await page.goto('/demo/stream/2');
-  await expect(page.getByText('This stream is not live at the moment, please check back later.')).toBeVisible();
+  await expect(
+    page.getByText('This stream is not live at the moment, please check back later.'),
+  ).toBeVisible();
 
   await page.goto('/demo/stream/99');
   await expect(page).toHaveURL('/demo/404');

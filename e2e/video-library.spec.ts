@@ -8,7 +8,10 @@ const SECTIONS = '/demo/modules/13/videolibrary';
 const queries = ({ requests }: LocalPlatform, end: string) =>
   requests.filter(({ path }) => path.endsWith(end)).map(({ query }) => query);
 
-test('the list has a banner, grows at its end and is searched while one types', async ({ page, platform }) => {
+test('the list has a banner, grows at its end and is searched while one types', async ({
+  page,
+  platform,
+}) => {
   platform.data.videoLibraries[0].featured.push(102);
   await page.goto(LIST);
   const cards = page.locator('ov-video-card').getByRole('heading');
@@ -43,12 +46,18 @@ test('a library shows without a featured video, a title or a picture', async ({ 
   }
 });
 
-test('sections come while one scrolls, and a search shows only its own answer', async ({ page, platform }) => {
+test('sections come while one scrolls, and a search shows only its own answer', async ({
+  page,
+  platform,
+}) => {
   await page.goto(SECTIONS);
   const sections = page.locator('ov-section-video-card-group').getByRole('heading', { level: 2 });
   await expect(sections).toHaveCount(5);
   for (const count of [10, 13]) {
-    await page.locator('ov-section-video-card-group').last().evaluate((last) => last.scrollIntoView());
+    await page
+      .locator('ov-section-video-card-group')
+      .last()
+      .evaluate((last) => last.scrollIntoView());
     await expect(sections).toHaveCount(count);
   }
   expect(queries(platform, '/sections/table/').map(({ offset }) => offset)).toEqual(['0', '5', '10']);
@@ -68,7 +77,11 @@ test('sections come while one scrolls, and a search shows only its own answer', 
   await expect(sections.first()).toHaveText('Most watched');
 });
 
-test('a video plays and is liked, and a late like counts for no other', async ({ page, platform, signIn }) => {
+test('a video plays and is liked, and a late like counts for no other', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   platform.data.videos.find(({ id }) => id === 102)!.liked_by = [20, 21];
   await signIn('ann@example.org', 'demo');
   await page.goto(LIST);
@@ -96,7 +109,12 @@ test('a video plays and is liked, and a late like counts for no other', async ({
   await expect(like).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('a video that can’t be played leads back to the library', async ({ page, platform, signIn, allowErrors }) => {
+test('a video that can’t be played leads back to the library', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
   allowErrors(/404.*videos\/999/);
   await page.goto(`${LIST}/video/102`);
   await expect(page).toHaveURL('/demo/login');

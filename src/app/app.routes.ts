@@ -101,7 +101,10 @@ const modulePages: Routes = [
     loadChildren: async () => (await import('@video/library/vod-module.module')).VodModuleModule,
   },
   {
- path: ModuleTypePath.abstracts, data: focused, loadChildren: async () => (await import('@abstracts/abstracts.module')).AbstractsModule },
+    path: ModuleTypePath.abstracts,
+    data: focused,
+    loadChildren: async () => (await import('@abstracts/abstracts.module')).AbstractsModule,
+  },
 ];
 
 const userPages: Routes = [

@@ -14,7 +14,11 @@ registerTitleSelector('abstractDetail', abstractsFeature.selectTitle);
   imports: [
     RouterModule.forChild([
       { path: '', component: AbstractsListComponent },
-      { path: ':posterId', component: AbstractsDetailComponent, data: { title: { fromSelector: 'abstractDetail' } } },
+      {
+        path: ':posterId',
+        component: AbstractsDetailComponent,
+        data: { title: { fromSelector: 'abstractDetail' } },
+      },
     ]),
     StoreModule.forFeature(abstractsFeature),
     EffectsModule.forFeature([AbstractsEffects]),

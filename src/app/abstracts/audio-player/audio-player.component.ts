@@ -32,13 +32,16 @@ export class AudioPlayerComponent implements OnInit {
   protected readonly totalTime = computed(() => formatDuration(this.playback.duration()));
   protected readonly currentTime = computed(() => formatDuration(this.playback.position()));
   /** In per cent. */
-  protected readonly progress = computed(() => (this.playback.position() / this.playback.duration()) * 100 || 0);
+  protected readonly progress = computed(
+    () => (this.playback.position() / this.playback.duration()) * 100 || 0,
+  );
 
   ngOnInit(): void {
     this.playback.initialise(this.audioSource());
   }
 
-  protected readonly formatTimeStamp = (percent: number): string => formatDuration(this.positionFromPercent(percent));
+  protected readonly formatTimeStamp = (percent: number): string =>
+    formatDuration(this.positionFromPercent(percent));
 
   protected playPause(): void {
     if (this.playback.isPlaying()) this.playback.pause();

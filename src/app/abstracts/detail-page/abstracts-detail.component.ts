@@ -69,9 +69,12 @@ export class AbstractsDetailComponent implements OnDestroy {
     const submission = this.submission();
     return submission && toPanelOwner(submission);
   });
-  protected readonly isUpright = computed(() => !this.arrangement.isLarge() && !this.arrangement.isMobileLandscape());
+  protected readonly isUpright = computed(
+    () => !this.arrangement.isLarge() && !this.arrangement.isMobileLandscape(),
+  );
   protected readonly isContentHidden = computed(
-    () => this.isUpright() && (this.detail().currentTab ?? SessionPanelTab.Content) !== SessionPanelTab.Content,
+    () =>
+      this.isUpright() && (this.detail().currentTab ?? SessionPanelTab.Content) !== SessionPanelTab.Content,
   );
   /** None for a tall picture, whose box takes its height from the room there is. */
   protected readonly imageAspectRatio = computed(() => {

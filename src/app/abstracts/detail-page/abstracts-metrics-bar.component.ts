@@ -12,7 +12,11 @@ import { AbstractsFacadeService } from '../store/abstracts-facade.service';
   imports: [FabButtonComponent, TranslatePipe],
   template: `
     @if (module().show_views) {
-      <ov-fab-button icon="visibility" [label]="'ABSTRACTS_METRICS_VIEWS_ARIA_LABEL' | translate" [count]="submission().views" />
+      <ov-fab-button
+        icon="visibility"
+        [label]="'ABSTRACTS_METRICS_VIEWS_ARIA_LABEL' | translate"
+        [count]="submission().views"
+      />
     }
     @if (module().show_likes) {
       <ov-fab-button
@@ -42,6 +46,8 @@ export class AbstractsMetricsBarComponent {
   protected toggleLiked(): void {
     const { id, has_liked } = this.submission();
     const place = { moduleId: this.module().module, submissionId: id };
-    this.facade.dispatch(has_liked ? AbstractsActions.unlikeAbstract(place) : AbstractsActions.likeAbstract(place));
+    this.facade.dispatch(
+      has_liked ? AbstractsActions.unlikeAbstract(place) : AbstractsActions.likeAbstract(place),
+    );
   }
 }

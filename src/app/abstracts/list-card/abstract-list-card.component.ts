@@ -10,7 +10,14 @@ import { AbstractsModuleData, AbstractSubmission } from '../abstracts.models';
 /** It takes its shape from the list's layout, which is given as its class. */
 @Component({
   selector: 'ov-abstract-list-card',
-  imports: [CountComponent, IconComponent, ImageDimensionsPipe, PersonIconComponent, TagListComponent, TranslatePipe],
+  imports: [
+    CountComponent,
+    IconComponent,
+    ImageDimensionsPipe,
+    PersonIconComponent,
+    TagListComponent,
+    TranslatePipe,
+  ],
   templateUrl: './abstract-list-card.component.html',
   styleUrl: './abstract-list-card.component.scss',
 })

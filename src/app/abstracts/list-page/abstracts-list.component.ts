@@ -21,7 +21,12 @@ import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { FilterMode } from '@ui/tags/tag';
 import { TagFilterService } from '@ui/tags/tag-filter.service';
 import { TagFiltersComponent } from '@ui/tags/tag-filters/tag-filters.component';
-import { AbstractsLayoutType, AbstractsListQuery, AbstractSubmission, PosterFileType } from '../abstracts.models';
+import {
+  AbstractsLayoutType,
+  AbstractsListQuery,
+  AbstractSubmission,
+  PosterFileType,
+} from '../abstracts.models';
 import { AbstractListCardComponent } from '../list-card/abstract-list-card.component';
 import { PdfLibraryService } from '../pdf-viewer/pdf-library.service';
 import { AbstractsActions } from '../store/abstracts.actions';
@@ -106,7 +111,9 @@ export class AbstractsListComponent {
         switchMap(() => filters$),
         takeUntilDestroyed(),
       )
-      .subscribe((filters) => this.store.initialise({ page: 1, limit: 10, search: this.search.value, ...filters }));
+      .subscribe((filters) =>
+        this.store.initialise({ page: 1, limit: 10, search: this.search.value, ...filters }),
+      );
 
     this.store.query$
       .pipe(
@@ -117,14 +124,17 @@ export class AbstractsListComponent {
 
     const pdfLibrary = inject(PdfLibraryService);
     effect((onCleanup) => {
-      if (!this.submissions().some((poster) => poster.displayed_media_type === PosterFileType.Document)) return;
+      if (!this.submissions().some((poster) => poster.displayed_media_type === PosterFileType.Document))
+        return;
       const timer = setTimeout(() => pdfLibrary.prepare(), THUMBNAILS_HEAD_START);
       onCleanup(() => clearTimeout(timer));
     });
   }
 
   protected goToSubmission({ id }: AbstractSubmission): void {
-    this.facade.dispatch(AppRoutingActions.goToAppModulePage({ urlSegments: [ModuleTypePath.abstracts, id] }));
+    this.facade.dispatch(
+      AppRoutingActions.goToAppModulePage({ urlSegments: [ModuleTypePath.abstracts, id] }),
+    );
   }
 
   protected openFilterDialog(): void {
@@ -151,7 +161,11 @@ export class AbstractsListComponent {
   }
 }
 
-function toFilterQuery({ appliedFilters, filterMode, filterFavourites }: AbstractsListState): Partial<AbstractsListQuery> {
+function toFilterQuery({
+  appliedFilters,
+  filterMode,
+  filterFavourites,
+}: AbstractsListState): Partial<AbstractsListQuery> {
   if (!appliedFilters) return {};
   return {
     additive: filterMode === FilterMode.Additive,

@@ -15,7 +15,9 @@ export class AbstractsPaginationStore extends PaginatedResourceStore<AbstractSub
   private readonly forOpenApp = injectForOpenApp();
   private readonly route = inject(ActivatedRoute);
 
-  protected fetchResource(request: PageRequest<AbstractsListQuery>): Observable<PageResult<AbstractSubmission>> {
+  protected fetchResource(
+    request: PageRequest<AbstractsListQuery>,
+  ): Observable<PageResult<AbstractSubmission>> {
     const moduleId = readRouteId(this.route.snapshot.params, RouteParam.moduleId);
     return this.forOpenApp((appName) => this.api.getSubmissions(appName, moduleId, request));
   }

@@ -72,7 +72,9 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
       worker.addEventListener('error', fail);
       attempt.signal.addEventListener('abort', () => worker.terminate());
       const [{ openPdf }, data] = await Promise.all([
- this.library.loadReader(), fetch(this.documentUrl(), { signal: attempt.signal }).then((answer) => answer.arrayBuffer())]);
+        this.library.loadReader(),
+        fetch(this.documentUrl(), { signal: attempt.signal }).then((answer) => answer.arrayBuffer()),
+      ]);
       attempt.signal.throwIfAborted();
       const viewer = await openPdf({
         data,

@@ -17,7 +17,13 @@ export interface PdfReaderOptions {
 }
 
 /** Shows the document in the container, and answers when its first page can be seen. */
-export async function openPdf({ data, worker, container, signal, pageChange }: PdfReaderOptions): Promise<PDFViewer> {
+export async function openPdf({
+  data,
+  worker,
+  container,
+  signal,
+  pageChange,
+}: PdfReaderOptions): Promise<PDFViewer> {
   const loading = getDocument({
     data,
     worker: PDFWorker.create({ port: worker }),

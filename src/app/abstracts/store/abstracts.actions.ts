@@ -2,7 +2,12 @@ import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { ImageDetail } from '@ui/media/image.service';
 import { TagFilterResult } from '@ui/tags/tag';
-import { AbstractsLayoutType, AbstractsModuleData, AbstractSubmission, AbstractTag } from '../abstracts.models';
+import {
+  AbstractsLayoutType,
+  AbstractsModuleData,
+  AbstractSubmission,
+  AbstractTag,
+} from '../abstracts.models';
 
 interface SubmissionPlace {
   moduleId: number;

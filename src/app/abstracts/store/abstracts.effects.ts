@@ -38,7 +38,9 @@ export class AbstractsEffects {
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
-  private readonly posterLeft$ = this.actions$.pipe(ofType(AbstractsActions.leavePage, AbstractsActions.getDetail));
+  private readonly posterLeft$ = this.actions$.pipe(
+    ofType(AbstractsActions.leavePage, AbstractsActions.getDetail),
+  );
 
   readonly getAbstractsModule$ = createEffect(() =>
     this.actions$.pipe(
@@ -88,7 +90,9 @@ export class AbstractsEffects {
           .is(({ width }) => width >= Breakpoints.Large)
           .pipe(
             distinctUntilChanged(),
-            map((isLarge) => (isLarge ? (getPanels(toPanelOwner(submission)).at(0) ?? null) : SessionPanelTab.Content)),
+            map((isLarge) =>
+              isLarge ? (getPanels(toPanelOwner(submission)).at(0) ?? null) : SessionPanelTab.Content,
+            ),
             map((newTab) => AbstractsActions.changeTab({ newTab })),
             takeUntil(this.posterLeft$),
           ),

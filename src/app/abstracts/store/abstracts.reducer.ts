@@ -4,7 +4,12 @@ import { AppCoreActions } from '@core/store/app-core.actions';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { ImageDetail } from '@ui/media/image.service';
 import { FilterMode } from '@ui/tags/tag';
-import { AbstractsLayoutType, AbstractsModuleData, AbstractSubmission, AbstractTag } from '../abstracts.models';
+import {
+  AbstractsLayoutType,
+  AbstractsModuleData,
+  AbstractSubmission,
+  AbstractTag,
+} from '../abstracts.models';
 import { AbstractsActions } from './abstracts.actions';
 
 /** It outlasts the list page: who comes back from a poster finds the list as they left it. */
@@ -101,8 +106,12 @@ export const abstractsFeature = createFeature({
       const { submission } = state.detail;
       return withDetail(state, { submission: submission && { ...submission, has_liked: hasLiked } });
     }),
-    on(AbstractsActions.likeAbstractSuccess, (state, { submissionId }) => withLike(state, submissionId, true)),
-    on(AbstractsActions.unlikeAbstractSuccess, (state, { submissionId }) => withLike(state, submissionId, false)),
+    on(AbstractsActions.likeAbstractSuccess, (state, { submissionId }) =>
+      withLike(state, submissionId, true),
+    ),
+    on(AbstractsActions.unlikeAbstractSuccess, (state, { submissionId }) =>
+      withLike(state, submissionId, false),
+    ),
   ),
   extraSelectors: ({ selectDetail }) => ({
     selectTitle: createSelector(selectDetail, ({ submission }) => submission?.title),

@@ -12,7 +12,10 @@ import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { SessionContentModule } from '@engagement/panels/content/session-content.module';
-import { EngagementTabsComponent, PanelOwner } from '@engagement/panels/engagement-tabs/engagement-tabs.component';
+import {
+  EngagementTabsComponent,
+  PanelOwner,
+} from '@engagement/panels/engagement-tabs/engagement-tabs.component';
 import { SessionPanelBasePaths, SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { DialogService } from '@ui/frame/dialog.service';

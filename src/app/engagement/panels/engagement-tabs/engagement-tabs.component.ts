@@ -73,7 +73,8 @@ export class EngagementTabsComponent {
   });
 
   private getPanel(): SessionPanel | undefined {
-    const { id, contentType, baseUrl, highlightedPeopleIds, chat_images_enabled, qanda, livepoll, survey } = this.owner();
+    const { id, contentType, baseUrl, highlightedPeopleIds, chat_images_enabled, qanda, livepoll, survey } =
+      this.owner();
     const name = this.currentTab();
     switch (name) {
       case SessionPanelTab.Chat: {
@@ -83,7 +84,9 @@ export class EngagementTabsComponent {
       case SessionPanelTab.Qanda:
         return qanda ? { name, inputs: { qandaId: qanda, highlightedPeopleIds } } : undefined;
       case SessionPanelTab.Polls:
-        return livepoll ? { name, inputs: { sessionId: id, livePollGroupId: livepoll, contentType } } : undefined;
+        return livepoll
+          ? { name, inputs: { sessionId: id, livePollGroupId: livepoll, contentType } }
+          : undefined;
       case SessionPanelTab.Feedback:
         return survey ? { name, inputs: { pollGroupId: survey } } : undefined;
       case SessionPanelTab.Notes:
