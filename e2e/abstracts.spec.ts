@@ -137,6 +137,7 @@ test('a document keeps its page and zoom behind the chat and in another arrangem
   const zoomed = await widthOf(sheet);
   expect(zoomed).toBeGreaterThan(fitted * 1.3);
 
+  await page.getByRole('button', { name: 'Play' }).click();
   await page.getByRole('tab', { name: 'Chat' }).click();
   await expect(page.getByText('You must be logged in to chat')).toBeVisible();
   await expect(number).toBeHidden();
@@ -148,6 +149,8 @@ test('a document keeps its page and zoom behind the chat and in another arrangem
   await expect(page.getByRole('tab', { name: 'Content' })).toHaveCount(0);
   await expect(number).toHaveValue('2');
   expect(await widthOf(sheet)).toBe(zoomed);
+  await expect(page.getByRole('button', { name: 'Pause' })).toBeVisible();
+  await expect(page.locator('ov-audio-player')).toContainText(/00:(0[1-9]|[1-5]\d) \//);
 
   const saved = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download', exact: true }).click();
@@ -224,5 +227,7 @@ test.describe('on a phone held sideways', () => {
       await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
       await expect.poll(() => widthOf(poster)).toBeGreaterThan(before * 1.5);
     }
+    await page.getByRole('button', { name: 'Play' }).tap();
+    await expect(page.locator('ov-audio-player')).toContainText('/ 01:15');
   });
 });

@@ -4,8 +4,7 @@ import { Type } from '@angular/core';
 export interface EmbeddableElement {
   /** Attributes that no plain element has. */
   attributes?: string[];
-  /** Without a component the element shows nothing. */
-  load?: () => Promise<Type<unknown>>;
+  load: () => Promise<Type<unknown>>;
 }
 
 /** By name. A feature adds its element here. */

@@ -21,7 +21,7 @@ export class HtmlService {
   private readonly application = inject(ApplicationRef);
 
   private clean?: (html: string) => DocumentFragment;
-  private readonly components = new Map<string, Type<unknown> | undefined>();
+  private readonly components = new Map<string, Type<unknown>>();
 
   /** The cleaned text, once everything that `embedComponents` needs for it is loaded. */
   async createContent(html: string): Promise<DocumentFragment> {
@@ -31,7 +31,7 @@ export class HtmlService {
     await Promise.all(
       [...names]
         .filter((name) => !this.components.has(name))
-        .map(async (name) => this.components.set(name, await embeddableElements[name].load?.())),
+        .map(async (name) => this.components.set(name, await embeddableElements[name].load())),
     );
     return content;
   }
@@ -41,12 +41,7 @@ export class HtmlService {
     // From the inside out, so that what a component shows later is alive too.
     return this.findEmbeddable(content)
       .reverse()
-      .flatMap((element) => {
-        const component = this.components.get(getName(element));
-        if (component) return [this.embedElement(element, component, injector)];
-        element.remove();
-        return [];
-      });
+      .map((element) => this.embedElement(element, this.components.get(getName(element))!, injector));
   }
 
   destroyComponents(components: ComponentRef<unknown>[]): void {
