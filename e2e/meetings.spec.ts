@@ -63,6 +63,16 @@ async function chooseTime(page: Page, ...starts: string[]) {
   await expect(page.locator('ion-modal')).toHaveCount(0);
 }
 
+async function notify(platform: LocalPlatform, event: string) {
+  const channel = privateChannel('demo', 1);
+  await expect.poll(() => platform.channels()).toContain(channel);
+  platform.publish(channel, 'notification_created', {
+    id: 1,
+    message: 'Hello',
+    event_type: `zevozevaze_${event}`,
+  });
+}
+
 test.beforeEach(async ({ platform: { data }, signIn }) => {
   Object.assign(data, { alerts: [], notifications: [], meetings: [], blockedTimes: [] });
   Object.assign(data.meetingBookingConfig, {
@@ -124,6 +134,41 @@ test('lists meetings by day and page by page, in one or two columns', async ({ p
     .filter(({ query }) => query['status'] === 'UPCOMING')
     .map(({ query }) => query['offset']);
   expect(offsets).toEqual(['0', '0', '10', '20']);
+});
+
+test('news keeps the list where it was, and a look at a meeting keeps the one that is begun', async ({
+  page,
+  platform,
+}) => {
+  platform.data.meetings = Array.from({ length: 15 }, (_, index) => meeting(index + 1, `Talk ${index + 1}`));
+  await page.goto(`${PAGE}?personId=12`);
+  await chooseTime(page, '09:00');
+  await card(page, 'Talk 10').scrollIntoViewIfNeeded();
+  await card(page, 'Talk 15').scrollIntoViewIfNeeded();
+
+  platform.data.meetings[14].subject = 'Renamed';
+  await notify(platform, 'meeting_updated');
+  await expect(card(page, 'Renamed')).toBeInViewport();
+
+  await card(page, 'Renamed').getByRole('button', { name: 'View meeting' }).click();
+  await expect(button(page, 'Send Invitation')).toBeHidden();
+  await page.locator('ov-meeting-detail').getByRole('button', { name: 'Close' }).click();
+  await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
+});
+
+test('a list that was read before an answer doesn’t bring the request back', async ({ page, platform }) => {
+  platform.data.meetings = [meeting(1, 'Lunch', REQUEST)];
+  await page.goto(PAGE);
+  await expect(tab(page, 'Requests 1')).toBeVisible();
+  await page.route(/status=RECEIVED/, () => {}, { times: 1 });
+  await tab(page, 'Requests').click();
+
+  const isDropped = page.waitForEvent('requestfailed', (request) =>
+    request.url().includes('status=RECEIVED'),
+  );
+  await button(page, 'Decline').click();
+  await isDropped;
+  await expect(page.getByText('You have no pending meeting requests')).toBeVisible();
 });
 
 test('books a meeting on a phone, and makes only one when the invitation fails at first', async ({
@@ -302,14 +347,8 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
     ['POST /user_meetings/8/reject/', {}],
   ]);
 
-  const channel = privateChannel('demo', 1);
-  await expect.poll(() => platform.channels()).toContain(channel);
   platform.data.meetings.push(meeting(10, 'News', REQUEST));
-  platform.publish(channel, 'notification_created', {
-    id: 1,
-    message: 'Hello',
-    event_type: 'zevozevaze_invite_sent',
-  });
+  await notify(platform, 'invite_sent');
   await expect(tab(page, 'Requests 1')).toBeVisible();
 });
 
@@ -356,6 +395,25 @@ test('blocks times, frees the day, and saves nothing that isn’t seen', async (
     [],
     [blocked('09:00', '14:00'), blocked('14:30', '17:00')],
   ]);
+});
+
+test('a day that is opened while it is being saved shows what was saved', async ({ page }) => {
+  const { promise: isReopened, resolve: reopened } = Promise.withResolvers<void>();
+  await page.route(/mbookings\/slots/, async (route) => {
+    if (route.request().method() === 'PUT') await isReopened;
+    await route.continue();
+  });
+  await page.goto(`${PAGE}?initialTab=availability`);
+  await expect(page.locator('.day[aria-busy=false]')).toBeVisible();
+  await cell(page, '10:00').click();
+  await button(page, 'Confirm selection').click();
+  await tab(page, 'Upcoming').click();
+  await expect(cell(page, '10:00')).toBeHidden();
+  await tab(page, 'My Availability').click();
+  await expect(cell(page, '10:00')).toBeVisible();
+  reopened();
+
+  await expect(cell(page, '10:00')).toHaveAttribute('aria-pressed', 'false');
 });
 
 test('counts down to a video meeting and joins it', async ({ page, platform }) => {

@@ -109,8 +109,14 @@ export class MeetingBookingPageComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(({ meetingId }) => {
         const open = this.work().viewed ?? this.work().amended;
-        if (open?.id === meetingId || open?.recurrence_parent_id === meetingId) this.backToList();
+        if (open?.id === meetingId || open?.recurrence_parent_id === meetingId) this.closeMeeting();
       });
+  }
+
+  /** The answer may come after the user has gone on to look at a meeting. */
+  protected startAfresh(): void {
+    if (!this.work().viewed) this.open({});
+    else this.work.update(({ viewed }) => ({ viewed }));
   }
 
   protected open(work: Work): void {
@@ -128,8 +134,17 @@ export class MeetingBookingPageComponent {
     this.open({ preselection: this.work().preselection });
   }
 
-  protected backToList(): void {
-    this.work.set({});
+  /** So it does behind a meeting that is looked at. */
+  protected view(viewed: Meeting): void {
+    this.open({ viewed, preselection: this.work().preselection });
+  }
+
+  protected closeMeeting(): void {
+    this.backToList({ preselection: this.work().preselection });
+  }
+
+  protected backToList(work: Work = {}): void {
+    this.work.set(work);
     this.isViewingMeetingPage.set(false);
     this.afterRender(() => this.list()?.nativeElement.focus());
   }

@@ -56,8 +56,6 @@ export class MeetingCardsComponent {
   }
 
   protected retry(): void {
-    this.facade.dispatch(
-      ListActions.fetchMeetingList({ status: this.category(), limit: this.list().items.length }),
-    );
+    this.facade.dispatch(ListActions.fetchMeetingList({ status: this.category() }));
   }
 }

@@ -125,6 +125,6 @@ export class MeetingListComponent {
   }
 
   private fetch(status: MeetingCategory): void {
-    this.facade.dispatch(ListActions.fetchMeetingList({ status }));
+    this.facade.dispatch(ListActions.fetchMeetingList({ status, fromStart: true }));
   }
 }

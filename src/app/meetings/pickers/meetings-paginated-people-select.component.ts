@@ -18,6 +18,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
 import { Contact } from '@people/people.models';
+import { focusElement } from '@ui/frame/focus-trap';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -59,7 +60,8 @@ export class MeetingsPaginatedPeopleSelectComponent {
   readonly changePerson = output<Contact[]>();
 
   private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
-  private readonly addButton = viewChild('addButton', { read: ElementRef<HTMLElement> });
+  private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
+  private readonly addButton = viewChild.required('addButton', { read: ElementRef<HTMLElement> });
 
   protected readonly getFullName = getFullName;
   protected readonly isOpen = signal(false);
@@ -99,7 +101,10 @@ export class MeetingsPaginatedPeopleSelectComponent {
         debounceTime(SEARCH_DELAY),
         takeUntilDestroyed(),
       )
-      .subscribe((search) => this.store.patchQuery({ page: 1, search }));
+      .subscribe((search) => {
+        this.store.patchQuery({ page: 1, search });
+        this.strip()?.nativeElement.scrollTo({ left: 0 });
+      });
   }
 
   protected openResults(): void {
@@ -113,7 +118,7 @@ export class MeetingsPaginatedPeopleSelectComponent {
 
   protected finish(): void {
     this.closeResults();
-    this.afterRender(() => this.addButton()?.nativeElement.shadowRoot?.querySelector('button')?.focus());
+    this.afterRender(() => focusElement(this.addButton().nativeElement));
   }
 
   /** The pressed button goes, so the keyboard moves on to its neighbour. */
@@ -125,6 +130,7 @@ export class MeetingsPaginatedPeopleSelectComponent {
 
   protected remove(person: Contact): void {
     this.changePerson.emit(this.selected().filter(({ id }) => id !== person.id));
+    if (!this.isOpen()) focusElement(this.addButton().nativeElement);
   }
 
   private afterRender(run: () => void): void {

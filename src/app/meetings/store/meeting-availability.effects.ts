@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { filter, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { concat, EMPTY, filter, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -12,6 +12,7 @@ import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 import { AvailabilityState } from './meeting-booking.reducer';
+import { MeetingWrites } from './meeting-writes';
 
 /** The times at which the signed-in person can be booked, a day at a time. */
 @Injectable()
@@ -52,7 +53,12 @@ export class MeetingAvailabilityEffects {
       ofType(ListActions.getMyAvailability),
       switchMap(({ date }) =>
         this.request(
-          (appName) => this.api.getMyAvailability(appName, getDaySpan(date)),
+          // After a running save: the next one would else start from the old day, and undo it.
+          (appName) =>
+            concat(
+              this.writes.inTurn(MeetingWrites.availability, EMPTY),
+              this.api.getMyAvailability(appName, getDaySpan(date)),
+            ),
           (availability) => ListActions.getMyAvailabilitySuccess({ availability }),
           (failure) => [ListActions.getMyAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
         ).pipe(takeUntil(this.actions$.pipe(ofType(MeetingBookingActions.leavePage)))),
@@ -85,7 +91,7 @@ export class MeetingAvailabilityEffects {
   ): Observable<Action> {
     if (!blocked) return of(next);
     return this.writes.inTurn(
-      'meeting-availability',
+      MeetingWrites.availability,
       this.request(
         (appName) =>
           this.api.updateMyAvailability(appName, mapTimeSegmentsToDay(date, blocked), getDaySpan(date)),

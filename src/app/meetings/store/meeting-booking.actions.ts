@@ -40,8 +40,8 @@ interface Amendment {
 }
 
 export const MeetingBookingListActions = {
-  /** The first page, or as many meetings as `limit` says. */
-  fetchMeetingList: createAction(type('Fetch meeting list'), props<InList<{ limit?: number }>>()),
+  /** As many meetings as are held, so that the reader keeps their place; `fromStart`, the first page. */
+  fetchMeetingList: createAction(type('Fetch meeting list'), props<InList<{ fromStart?: boolean }>>()),
   fetchMeetingListSuccess: createAction(
     type('Fetch meeting list success'),
     props<InList<{ meetings: PageResult<Meeting> }>>(),

@@ -2,10 +2,24 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { DateTime } from 'luxon';
-import { exhaustMap, filter, groupBy, map, merge, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  exhaustMap,
+  filter,
+  groupBy,
+  map,
+  merge,
+  mergeMap,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throttleTime,
+} from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
 import { GlobalSettingsApiService } from '@core/store/global-settings-api.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
@@ -16,6 +30,8 @@ import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 
 const PAGE_SIZE = 10;
+/** The page's reads fail together; that is told once. */
+const FAILURE_PAUSE = 1000;
 
 const { Upcoming, Sent, Received } = MeetingCategory;
 
@@ -51,6 +67,17 @@ export class MeetingBookingEffects {
 
   private readonly left$ = this.actions$.pipe(ofType(MeetingBookingActions.leavePage));
 
+  private readonly removed$ = this.actions$.pipe(
+    ofType(
+      ListActions.acceptMeetingSuccess,
+      ListActions.acceptRecurringtMeetingSuccess,
+      ListActions.declineMeetingSuccess,
+      ListActions.declineRecurringMeetingSuccess,
+      ListActions.cancelMeetingSuccess,
+      ListActions.cancelRecurringMeetingSuccess,
+    ),
+  );
+
   readonly loadMeetingBookingConfig$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MeetingBookingActions.loadMeetingBookingConfig),
@@ -70,11 +97,14 @@ export class MeetingBookingEffects {
 
   readonly setBookableRange$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(MeetingBookingActions.loadMeetingBookingConfigSuccess),
-      concatLatestFrom(() => this.appCore.getAppSettings()),
-      mergeMap(([{ config }, app]) => {
-        const start = config.meetings_start_date || app?.start;
-        const end = config.meetings_end_date || app?.end;
+      ofType(
+        MeetingBookingActions.loadMeetingBookingConfigSuccess,
+        MeetingBookingActions.loadMeetingBookingConfigFailure,
+      ),
+      concatLatestFrom(() => [this.facade.getMeetingConfig(), this.appCore.getAppSettings()]),
+      mergeMap(([, config, app]) => {
+        const start = config?.meetings_start_date || app?.start;
+        const end = config?.meetings_end_date || app?.end;
         if (!start || !end) return [];
         const range = { start: toInstant(DateTime.fromISO(start)), end: toInstant(readEnd(end)) };
         return [MeetingBookingActions.setBookableRange(range)];
@@ -114,8 +144,12 @@ export class MeetingBookingEffects {
       groupBy(({ status }) => status),
       mergeMap((ofOneList$) =>
         ofOneList$.pipe(
-          switchMap(({ status, limit = 0 }) =>
-            this.readPage(status, Math.max(limit, PAGE_SIZE), 0, ListActions.fetchMeetingListSuccess),
+          switchMap(({ status, fromStart }) =>
+            this.readPage(
+              status,
+              (held) => ({ limit: Math.max(fromStart ? 0 : held, PAGE_SIZE), offset: 0 }),
+              ListActions.fetchMeetingListSuccess,
+            ),
           ),
         ),
       ),
@@ -130,8 +164,12 @@ export class MeetingBookingEffects {
       groupBy(([{ status }]) => status),
       mergeMap((ofOneList$) =>
         ofOneList$.pipe(
-          exhaustMap(([{ status }, { items }]) =>
-            this.readPage(status, PAGE_SIZE, items.length, ListActions.fetchMoreMeetingsSuccess).pipe(
+          exhaustMap(([{ status }]) =>
+            this.readPage(
+              status,
+              (held) => ({ limit: PAGE_SIZE, offset: held }),
+              ListActions.fetchMoreMeetingsSuccess,
+            ).pipe(
               // After a new first page it would leave a gap.
               takeUntil(
                 this.actions$.pipe(
@@ -165,6 +203,7 @@ export class MeetingBookingEffects {
     () =>
       this.actions$.pipe(
         ofType(MeetingBookingActions.httpError),
+        throttleTime(FAILURE_PAUSE),
         tap(({ error }) => this.toasts.failure(error, 'MEETING_ERROR_GENERIC')),
       ),
     { dispatch: false },
@@ -172,12 +211,18 @@ export class MeetingBookingEffects {
 
   private readPage(
     status: MeetingCategory,
-    limit: number,
-    offset: number,
+    getPage: (held: number) => { limit: number; offset: number },
     succeed: typeof ListActions.fetchMeetingListSuccess | typeof ListActions.fetchMoreMeetingsSuccess,
   ) {
+    const countHeld = () => currentValue(this.facade.getMeetingList(status)).items.length;
     return this.request(
-      (appName) => this.api.getPaginatedMeetings(appName, status, { limit, offset }),
+      // An answer that is older than a removal would bring the meeting back, or pass over another.
+      (appName) =>
+        this.removed$.pipe(
+          startWith(null),
+          switchMap(() => this.api.getPaginatedMeetings(appName, status, getPage(countHeld()))),
+          take(1),
+        ),
       (meetings) => succeed({ status, meetings }),
       (failure) => [ListActions.fetchMeetingsFailure({ status }), MeetingBookingActions.httpError(failure)],
     ).pipe(takeUntil(this.left$));

@@ -214,7 +214,11 @@ export const meetingBookingFeature = createFeature({
       patchAvailability(state, { selectedAvailability: toBlockedRanges(segments) }),
     ),
     on(ListActions.getMyAvailabilitySuccess, (state, { availability }) =>
-      patchAvailability(state, { receivedAvailability: availability, loading: false }),
+      patchAvailability(state, {
+        receivedAvailability: availability,
+        selectedAvailability: undefined,
+        loading: false,
+      }),
     ),
     on(ListActions.getMyAvailabilityFailure, (state) =>
       patchAvailability(state, { loading: false, hasFailed: true }),

@@ -4,14 +4,12 @@ import { Action } from '@ngrx/store';
 import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingService } from '../meeting.service';
 import { MeetingCategory, MeetingId } from '../meetings.models';
-import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 import { MeetingWrites } from './meeting-writes';
 
@@ -23,7 +21,6 @@ const reloadUpcoming = () => ListActions.fetchMeetingList({ status: MeetingCateg
 export class MeetingChangeEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(MeetingBookingApiService);
-  private readonly facade = inject(MeetingBookingFacadeService);
   private readonly meetings = inject(MeetingService);
   private readonly videoCalls = inject(VideoCallService);
   private readonly downloads = inject(FileDownloadService);
@@ -123,11 +120,7 @@ export class MeetingChangeEffects {
               : this.api.updateUserMeeting(appName, action.meetingId, meeting),
           () => [
             MeetingBookingActions.updateUserMeetingSuccess({ meetingId, meeting }),
-            // As many as are held: the list beside the notes stays where it was scrolled to.
-            ListActions.fetchMeetingList({
-              status,
-              limit: currentValue(this.facade.getMeetingList(status)).items.length,
-            }),
+            ListActions.fetchMeetingList({ status }),
           ],
           MeetingBookingActions.httpError,
         );

@@ -36,6 +36,17 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       font-size: 1rem;
       line-height: 1.5;
     }
+
+    // Large text needs the icon's room.
+    @container (width < 16rem) {
+      :host {
+        display: block;
+      }
+
+      ov-icon {
+        display: none;
+      }
+    }
   `,
 })
 export class MeetingBookingRowComponent {

@@ -1,4 +1,15 @@
-import { Component, computed, ElementRef, input, output, signal, viewChildren } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { MeetingTimeSegment } from '../../meetings.models';
@@ -14,6 +25,8 @@ const COLUMNS = 3;
   host: { role: 'group' },
 })
 export class MeetingTimeGridComponent {
+  private readonly injector = inject(Injector);
+
   readonly segments = input.required<MeetingTimeSegment[]>();
   readonly showFootnote = input(false);
   /** Gives the segment's position. */
@@ -32,6 +45,12 @@ export class MeetingTimeGridComponent {
 
   showFirstFree(): void {
     this.buttons()[this.tabStop()]?.nativeElement.scrollIntoView({ block: 'center' });
+  }
+
+  /** A summary that appears below the grid must not cover the cell. */
+  protected toggle(position: number, cell: HTMLElement): void {
+    this.toggled.emit(position);
+    afterNextRender(() => cell.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
   }
 
   protected moveFocus(event: KeyboardEvent, from: number): void {
