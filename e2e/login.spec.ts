@@ -1,17 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-
-const PASSWORD = 'Passw0rd!';
-
-/** The login by keyboard alone: every step has put the focus where the next entry goes. */
-async function logIn(page: Page, email: string, password = PASSWORD): Promise<void> {
-  await expect(page.getByLabel('Email Address')).toBeFocused();
-  await page.keyboard.type(email);
-  await page.keyboard.press('Enter');
-  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
-  await page.keyboard.type(password);
-  await page.keyboard.press('Enter');
-}
+import { logIn, PASSWORD } from './log-in.ts';
 
 test('leads back to the page that was asked for', async ({ page, platform }) => {
   await page.goto('/closed/modules/1/agenda?view=grid');
@@ -47,13 +36,19 @@ test('tells people who may do nothing, and lets them try another address', async
   expect(platform.requests.filter(({ path }) => path.includes('logout'))).toEqual([]);
 });
 
-test('asks for the passcode of an app once', async ({ page, allowErrors }) => {
+test('asks for the passcode of an app once', async ({ page, platform, allowErrors }) => {
   allowErrors(/400/);
   await page.goto('/keyday');
   await expect(page.getByLabel('Passcode')).toBeFocused();
   await page.keyboard.type('open');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alertdialog')).toContainText('Invalid Passcode');
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  platform.fail('POST', '/apps/keyday/verify-passcode/', 500);
+  await page.getByLabel('Passcode').fill('OPEN');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
   await page.getByRole('button', { name: 'Ok' }).click();
 
   await page.getByLabel('Passcode').fill('OPEN');
@@ -93,13 +88,22 @@ test('takes a pasted code, which can be corrected, and none from a trusted devic
 });
 
 test('sets up an authenticator where an app demands one', async ({ page }) => {
+  await page.clock.install();
   await page.goto('/secure/login');
   await logIn(page, 'ann@example.org');
 
   await expect(page.getByRole('heading', { name: 'This app requires 2-Factor' })).toBeVisible();
   await expect(page.getByRole('img', { name: 'Scan QR code' })).toBeVisible();
+  // On a busy device timers come late, in the middle of the code.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    Object.assign(window, { setTimeout: (run: () => void, ms?: number) => setTimeout(run, ms ?? 60_000) });
+  });
   await page.getByRole('button', { name: 'Next' }).click();
-  await page.keyboard.type('123457');
+  await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+  await page.keyboard.type('123');
+  await page.clock.fastForward(60_000);
+  await page.keyboard.type('457');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('6');
   await page.keyboard.press('Enter');
@@ -127,16 +131,23 @@ test('sends the code by e-mail to people without an authenticator', async ({ pag
   await page.goto('/closed/login');
   await logIn(page, 'ann@example.org');
 
+  platform.fail('POST', '/apps/closed/send-mfa-email/', 400, { body: { detail: 'No mail today.' } });
+  await page.getByRole('button', { name: 'Email me a code' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('No mail today.');
+  await page.getByRole('button', { name: 'Ok' }).click();
   await page.getByRole('button', { name: 'Email me a code' }).click();
   await expect(page.getByRole('heading', { name: 'Please check your email' })).toBeVisible();
   await page.getByRole('button', { name: "Didn't receive the email?" }).click();
   await page.getByRole('button', { name: 'Resend' }).click();
-  await expect.poll(() => sent().length).toBe(2);
+  await expect.poll(() => sent().length).toBe(3);
   await page.getByLabel('Character 1 of 6').click();
   await page.keyboard.type('123456');
+  platform.fail('POST', /validate-token/, 200, { delay: 500 });
+  await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
 
   await expect(page).toHaveURL(/\/closed\/modules\//);
+  expect(platform.requests.filter(({ path }) => path.endsWith('/validate-token/'))).toHaveLength(1);
 });
 
 test('offers a second factor until somebody wants to hear no more of it', async ({ page, platform }) => {
@@ -185,7 +196,11 @@ test('registers with a strong password only', async ({ page, platform }) => {
   await expect(page.getByText('Passwords do not match')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Register' })).toBeDisabled();
   await page.getByLabel('Confirm Password').fill('Abcdefg1!');
+  platform.fail('POST', /auth\/register/, 400, { body: { password: ['This password is too common.'] } });
   await page.keyboard.press('Enter');
+  await expect(page.getByRole('alertdialog')).toContainText('This password is too common.');
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('button', { name: 'Register' }).click();
 
   await expect(page.getByText('You have logged in successfully')).toBeVisible();
   expect(platform.requests.find(({ path }) => path.endsWith('/auth/register/'))?.body).toEqual({
@@ -215,27 +230,37 @@ test('promises to go on trying only while there is no answer', async ({ page, pl
 });
 
 test('goes back to the password when the person can not be read', async ({ page, platform }) => {
-  platform.fail('GET', '/apps/demo/edit-profile/', 500);
-  await page.goto('/demo/login');
+  platform.fail('GET', '/apps/closed/edit-profile/', 500);
+  await page.goto('/closed/login');
   await logIn(page, 'ann@example.org');
 
   await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
   await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByRole('button', { name: 'Profile' })).toBeHidden();
+  expect(platform.requests.filter(({ path }) => path.endsWith('/closed/modules/'))).toEqual([]);
   await page.getByRole('button', { name: 'Login' }).click();
 
-  await expect(page).toHaveURL(/\/demo\/modules\//);
+  await expect(page.getByRole('dialog', { name: 'How We Process Your Data' })).toBeVisible();
 });
 
 test('sets a new password through the link in an e-mail', async ({ page, platform }) => {
   await page.goto('/demo/login');
   await page.getByLabel('Email Address').fill('ann@example.org');
   await page.keyboard.press('Enter');
+  platform.fail('POST', '/users/forgot-password/', 500);
+  await page.getByRole('button', { name: 'Forgot Password?' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
+  await page.getByRole('button', { name: 'Ok' }).click();
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('An email to change your password has been sent');
 
   await page.goto(platform.data.emails[0].link!);
   await page.getByRole('textbox', { name: 'Password', exact: true }).fill('Abcdefg1!');
   await page.getByLabel('Confirm Password').fill('Abcdefg1!');
+  platform.fail('POST', '/users/update-password/', 400, { body: { new_password: ['Used before.'] } });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Used before.');
+  await page.getByRole('button', { name: 'Ok' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Password has been reset!');
   await page.getByRole('button', { name: 'Ok' }).click();
@@ -258,4 +283,58 @@ test('lets people in once they have verified their address', async ({ page, plat
 
   await logIn(page, 'dan@example.org');
   await expect(page).toHaveURL(/\/closed\/modules\//);
+});
+
+test('leads a visitor back to the page that they logged in from', async ({ page }) => {
+  await page.clock.install();
+  await page.goto('/demo/people/2');
+  await expect(page.getByRole('heading', { name: /Bob/ })).toBeVisible();
+  // A page counts as visited after a moment.
+  await page.clock.fastForward(1000);
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await page.getByText('Login', { exact: true }).click();
+  await logIn(page, 'ann@example.org');
+
+  await expect(page.getByText('You have logged in successfully')).toBeVisible();
+  await expect(page).toHaveURL('/demo/people/2');
+});
+
+for (const [way, breakOff] of Object.entries({
+  'going back': (page: Page) => page.goBack(),
+  cancelling: async (page: Page) => {
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    await page.getByRole('link', { name: 'Questions' }).click();
+  },
+})) {
+  test(`makes a visitor of who breaks off at the code by ${way}`, async ({ page, platform }) => {
+    platform.data.apps.find(({ url_name }) => url_name === 'demo')!.mfa_security = 'authenticator';
+    await page.goto('/demo/people/2');
+    await page.getByRole('button', { name: 'Profile' }).click();
+    await page.getByText('Login', { exact: true }).click();
+    await logIn(page, 'eve@example.org');
+    await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+
+    await breakOff(page);
+
+    await expect(page).toHaveURL(/\/demo\/(people|modules)\//);
+    await expect(page.getByRole('link', { name: 'Questions' })).toBeVisible();
+    await expect.poll(() => platform.data.logins.filter(({ refresh_token }) => refresh_token)).toEqual([]);
+  });
+}
+
+test('asks who is signed in only for the code when a second factor is switched on', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/403.*edit-profile/);
+  await signIn('eve@example.org', 'demo');
+  platform.data.apps.find(({ url_name }) => url_name === 'demo')!.mfa_security = 'authenticator';
+  await page.goto('/demo/people/2');
+  await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+  await page.keyboard.type('123456');
+  await page.keyboard.press('Enter');
+
+  await expect(page).toHaveURL('/demo/people/2');
 });

@@ -30,6 +30,17 @@ test('asks for the terms before an app is used for the first time', async ({ pag
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('tells when the privacy settings after the terms are not saved', async ({ page, platform, signIn }) => {
+  await signIn('ann@example.org', 'closed');
+  platform.fail('PATCH', '/apps/closed/edit-profile/', 400, { body: { detail: 'Profiles are locked.' } });
+  await page.goto('/closed');
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await page.getByRole('checkbox', { name: 'Profile Visible In App' }).click();
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  await expect(page.getByText('Profiles are locked.')).toBeVisible();
+});
+
 test('signs people out who decline the terms', async ({ page, platform, signIn }) => {
   await signIn('ann@example.org', 'closed');
   // Who hasn't been asked yet can't have agreed.

@@ -5,8 +5,7 @@ import { StoreModule } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { AuthenticationEffects } from '@auth/store/authentication.effects';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
-import { LoginEffects } from '@auth/store/login.effects';
-import { MfaEffects } from '@auth/store/mfa.effects';
+import { LoginCompletionEffects } from '@auth/store/login-completion.effects';
 import { SsoEffects } from '@auth/store/sso.effects';
 import { TermsModule } from '@auth/terms/terms.module';
 import { ChatStartEffects } from '@chat/store/chat-start.effects';
@@ -46,8 +45,7 @@ declare const ngDevMode: unknown;
     EffectsModule.forRoot([
       AppCoreEffects,
       AuthenticationEffects,
-      LoginEffects,
-      MfaEffects,
+      LoginCompletionEffects,
       SsoEffects,
       NotFoundRedirectEffects,
       RealtimeEffects,

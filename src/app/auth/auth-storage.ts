@@ -7,6 +7,8 @@ export const AuthStorageKey = {
   mfaDismissed: (appName: string): string => `${appName}-mfa-dismissed`,
   mfaDismissedForever: (appName: string): string => `${appName}-mfa-dismissed-forever`,
   otpSignature: (appName: string): string => `${appName}-otp-signature`,
+  /** This browser has gone to an identity provider, and is expected back. */
+  ssoDeparture: (appName: string): string => `${appName}-sso-departure`,
   passcodes: 'passcodeToken',
   anonymousToken: 'anon-token',
 } as const;

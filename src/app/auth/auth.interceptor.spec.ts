@@ -147,6 +147,15 @@ describe('authInterceptor', () => {
     expect(results).toEqual([401]);
   });
 
+  it('ends what is renewed after the logout', () => {
+    get('/api/a/');
+    expectRequest('/api/a/', 'old').flush(null, refused);
+    store.dispatch(AuthenticationActions.logoutSuccess());
+    expectRequest(REFRESH, 'old').flush(login('new').auth);
+
+    expect(expectRequest('/api/auth/logout/', 'new').request.body).toEqual({ refresh_token: 'new-refresh' });
+  });
+
   it('keeps the renewed login of an app that was left meanwhile out of the next one', () => {
     localStorage.setItem('demo-auth-info', JSON.stringify(login('old')));
     get('/api/a/');

@@ -8,14 +8,13 @@ import {
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, finalize, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
 import { ApiUrls, isApiUrl } from '@core/rest/api-urls';
-import { StorageService } from '@core/services/storage.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { AuthStorageKey } from './auth-storage';
-import { BasicAuth, UserAuthInfo } from './auth.models';
+import { UserAuthInfo } from './auth.models';
 import { AuthenticationApiService } from './authentication-api.service';
 import { AuthInterceptorActions } from './store/authentication.actions';
 import { AuthenticationFacadeService } from './store/authentication-facade.service';
+import { StoredLoginService } from './stored-login.service';
 
 /** A login that ends, or can't be renewed, gains nothing from a renewal. */
 const NEVER_RENEWED = /\/(refresh-token|auth\/logout)\//;
@@ -29,7 +28,7 @@ export class AuthInterceptor {
   private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly appCore = inject(AppCoreFacadeService);
-  private readonly storage = inject(StorageService);
+  private readonly storedLogins = inject(StoredLoginService);
 
   /** The renewals that are under way, by the token that was refused. */
   private readonly renewals = new Map<string, Observable<UserAuthInfo>>();
@@ -37,11 +36,11 @@ export class AuthInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
     const login = currentValue(this.authentication.getUserAuthInfo());
     const appName = currentValue(this.appCore.getAppName());
-    if (!isApiUrl(request.url)) return next(request);
+    if (!isApiUrl(request.url) || request.headers.has('Authorization')) return next(request);
     const formerApp = request.method !== 'GET' && appName && getOtherApp(request.url, appName);
     if (formerApp) {
       // A write that waited its turn while its app was left.
-      const stored = this.storage.get<UserAuthInfo>(AuthStorageKey.login(formerApp));
+      const stored = this.storedLogins.get(formerApp);
       return next(stored ? this.requestWithAuth(request, stored) : request);
     }
     if (!login || !appName) return next(request);
@@ -62,11 +61,8 @@ export class AuthInterceptor {
   }
 
   /** The refresh token that was stored last, for a login that came without one. */
-  getRefreshToken(appName: string): string | undefined {
-    const stored =
-      this.storage.get<UserAuthInfo>(AuthStorageKey.login(appName)) ??
-      this.storage.get<UserAuthInfo>(AuthStorageKey.legacyLogin);
-    return stored?.auth.refresh_token;
+  getRefreshToken(appName: string, login: UserAuthInfo): string | undefined {
+    return this.storedLogins.getOwn(appName, login)?.auth.refresh_token;
   }
 
   private getRenewedLogin(
@@ -93,9 +89,9 @@ export class AuthInterceptor {
 
   private renew(appName: string, refused: UserAuthInfo, error: HttpErrorResponse): Observable<UserAuthInfo> {
     return defer(() => {
-      const newerAuth = this.getNewerStoredAuth(appName, refused);
+      const newerAuth = this.storedLogins.getNewer(appName, refused)?.auth;
       if (newerAuth) return of(newerAuth);
-      const refreshToken = refused.auth.refresh_token || this.getRefreshToken(appName);
+      const refreshToken = refused.auth.refresh_token || this.getRefreshToken(appName, refused);
       return refreshToken
         ? this.authenticationApi.refreshAuthToken(appName, refreshToken)
         : throwError(() => error);
@@ -103,7 +99,7 @@ export class AuthInterceptor {
       catchError((failure: HttpErrorResponse) => {
         if (failure.status !== 401) return throwError(() => failure);
         // Another tab may have used the same refresh token a moment earlier.
-        const newerAuth = this.getNewerStoredAuth(appName, refused);
+        const newerAuth = this.storedLogins.getNewer(appName, refused)?.auth;
         if (newerAuth) return of(newerAuth);
         if (this.getHeldLogin(appName, refused)) {
           this.authentication.dispatch(AuthInterceptorActions.refreshTokenFailure({ error: failure }));
@@ -113,7 +109,7 @@ export class AuthInterceptor {
       map((basicAuth) => {
         const renewed = { ...refused, auth: { ...refused.auth, ...basicAuth } };
         if (!this.getHeldLogin(appName, refused)) {
-          this.keepForNextVisit(appName, refused, renewed);
+          this.keepOrEnd(appName, refused, renewed);
           throw error;
         }
         this.authentication.dispatch(AuthInterceptorActions.refreshTokenSuccess({ basicAuth }));
@@ -129,18 +125,14 @@ export class AuthInterceptor {
     return isSameApp && held?.user.username === user.username ? held : undefined;
   }
 
-  /** What another tab has renewed. Read past the cache, which learns of other tabs a little later. */
-  private getNewerStoredAuth(appName: string, { auth, user }: UserAuthInfo): BasicAuth | undefined {
-    const stored = this.storage.getFromStorage<UserAuthInfo>(AuthStorageKey.login(appName));
-    const isNewer = stored && stored.auth.token !== auth.token && stored.auth.iat >= auth.iat;
-    return isNewer && stored.user.username === user.username ? stored.auth : undefined;
-  }
-
-  /** The app was left during the renewal. Without the new tokens its user would be signed out on return. */
-  private keepForNextVisit(appName: string, refused: UserAuthInfo, renewed: UserAuthInfo): void {
-    const key = AuthStorageKey.login(appName);
-    if (this.storage.get<UserAuthInfo>(key)?.auth.token === refused.auth.token)
-      this.storage.put(key, renewed);
+  /**
+   * The login was let go during its renewal. Who has only left the app needs the new tokens on return; for who
+   * has signed out they must not stay valid.
+   */
+  private keepOrEnd(appName: string, refused: UserAuthInfo, renewed: UserAuthInfo): void {
+    const stored = this.storedLogins.getOwn(appName, refused);
+    if (!stored) this.authenticationApi.logout(renewed).subscribe();
+    else if (stored.auth.token === refused.auth.token) this.storedLogins.put(appName, renewed);
   }
 }
 

@@ -36,6 +36,9 @@ export interface IdentityProvider {
   logo_image?: { image_url: string } | null;
 }
 
+/** How a provider's token came into the address: this browser went to fetch it, or somebody sent a link. */
+export type SsoArrival = 'return' | 'link';
+
 /** The signed-in person's own profile, preferences and permissions. */
 export interface AuthenticatedPerson {
   id: number;

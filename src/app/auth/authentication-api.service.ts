@@ -1,7 +1,8 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { catchError, map, Observable, of } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { AuthenticatedPerson, BasicAuth, IdentityProvider, UserAuthInfo, UserEmailInfo } from './auth.models';
 
 export interface AuthenticatedPersonResponse {
@@ -19,8 +20,12 @@ export class AuthenticationApiService {
       .pipe(map((info) => ({ ...info, auth: withLocalExpiry(info.auth) })));
   }
 
-  logout(refreshToken: string | undefined): Observable<unknown> {
-    return this.http.post(ApiUrls.baseUrl('/auth/logout/'), { refresh_token: refreshToken });
+  /** Ends this login, whichever is held. It counts as ended here even if the server fails. */
+  logout({ auth }: UserAuthInfo): Observable<unknown> {
+    const options = { ...inBackground(), headers: { Authorization: `Token ${auth.token}` } };
+    return this.http
+      .post(ApiUrls.baseUrl('/auth/logout/'), { refresh_token: auth.refresh_token }, options)
+      .pipe(catchError(() => of(undefined)));
   }
 
   refreshAuthToken(appName: string, refreshToken: string): Observable<BasicAuth> {
@@ -80,9 +85,15 @@ export class AuthenticationApiService {
     return this.http.get<IdentityProvider[]>(ApiUrls.fullUrl(appName, '/identity-providers/'));
   }
 
-  getAuthenticatedPerson(appName: string): Observable<AuthenticatedPersonResponse> {
+  getAuthenticatedPerson(
+    appName: string,
+    options?: { context: HttpContext },
+  ): Observable<AuthenticatedPersonResponse> {
     return this.http
-      .get<AuthenticatedPerson>(ApiUrls.fullUrl(appName, ApiUrls.editProfile), { observe: 'response' })
+      .get<AuthenticatedPerson>(ApiUrls.fullUrl(appName, ApiUrls.editProfile), {
+        ...options,
+        observe: 'response',
+      })
       .pipe(
         map(({ body, headers }) => ({
           body: body!,

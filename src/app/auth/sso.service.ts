@@ -2,10 +2,25 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { pathSegments } from '@core/routing/path-segments';
+import { getRequestedUrl } from '@core/routing/requested-url';
+import { RoutePath } from '@core/routing/route-paths';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
+import { StorageService } from '@core/services/storage.service';
 import { WindowToken } from '@core/services/window.token';
+import { AuthStorageKey } from './auth-storage';
+import { SsoArrival } from './auth.models';
 import { AuthenticationActions } from './store/authentication.actions';
+
+interface Departure {
+  time: number;
+  /** The page that the login is to end on. */
+  target?: string;
+}
+
+/** A token that comes later isn't taken for the provider's answer. */
+const LONGEST_ABSENCE_MS = 30 * 60_000;
 
 /** Sends somebody to an identity provider's login and brings its one-time token back. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +29,7 @@ export class SsoService {
   private readonly environment = inject(EnvironmentService);
   private readonly location = inject(Location);
   private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly window = inject(WindowToken);
 
@@ -52,20 +68,44 @@ export class SsoService {
     await InAppBrowser.openInWebView({ url: loginUrl, options: WEB_VIEW });
   }
 
+  /** The client starts anew when the provider leads back, and has to know then that it was away, and why. */
+  noteDeparture(appName: string, target: string | undefined): void {
+    this.storage.put(AuthStorageKey.ssoDeparture(appName), { time: Date.now(), target } satisfies Departure);
+  }
+
+  hasReturnedToken(): boolean {
+    return !!this.router.parseUrl(getRequestedUrl(this.router)).queryParams['sso_token'];
+  }
+
   /**
    * The token that a provider's login has put into the address. It works once, so it leaves the address
    * and the browser's history as soon as it is read.
    */
-  takeReturnedToken(): string | undefined {
-    const requested = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
-    const url = this.router.parseUrl(requested);
-    const [token] = [url.queryParams['sso_token']].flat();
-    if (!token) return undefined;
-
+  takeReturnedToken(appName: string): { authToken: string; arrival: SsoArrival } | undefined {
+    const url = this.router.parseUrl(getRequestedUrl(this.router));
+    const [authToken] = [url.queryParams['sso_token']].flat();
+    if (!authToken) return undefined;
     delete url.queryParams['sso_token'];
+
+    const departure = this.takeDeparture(appName);
+    let target = url.toString();
+    const [app, page] = pathSegments(target);
+    if (page === RoutePath.login) {
+      const redirect = url.queryParamMap.get('redirect') ?? '';
+      target = departure?.target ?? (pathSegments(redirect)[0] === app ? redirect : `/${app}`);
+    } else if (!page) target = departure?.target ?? target;
+
     this.location.replaceState(url.toString());
     // The navigation that waits for the sign-in would put the old address back.
-    void this.router.navigateByUrl(url, { replaceUrl: true });
-    return token;
+    void this.router.navigateByUrl(target, { replaceUrl: true });
+    return { authToken, arrival: departure ? 'return' : 'link' };
+  }
+
+  /** One way to a provider vouches for one token. */
+  takeDeparture(appName: string): Departure | undefined {
+    const key = AuthStorageKey.ssoDeparture(appName);
+    const departure = this.storage.get<Departure>(key);
+    this.storage.clear(key);
+    return departure && Date.now() - departure.time < LONGEST_ABSENCE_MS ? departure : undefined;
   }
 }

@@ -30,7 +30,7 @@ export class TokenBackupService {
   async load(): Promise<void> {
     const preferences = await this.getPreferences();
     const key = await this.getKey();
-    if (!preferences || this.storage.get<UserAuthInfo>(key)?.auth.refresh_token) return;
+    if (!preferences || this.storage.get<Partial<UserAuthInfo>>(key)?.auth?.refresh_token) return;
     const { value } = await preferences.get({ key });
     if (value) this.storage.put(key, JSON.parse(value));
   }

@@ -50,12 +50,28 @@ const selectIsMfaRequired = createSelector(
   },
 );
 
-const selectHasAppAccess = createSelector(
+const selectHasPassedAllSteps = createSelector(
   selectIsLoginRequired,
   selectIsPasscodeRequired,
   selectIsEmailVerificationRequired,
   selectIsMfaRequired,
   (...required) => !required.includes(true),
+);
+
+// A login counts once its person has been read.
+const selectHasAppAccess = createSelector(
+  selectHasPassedAllSteps,
+  AuthenticationSelectors.selectIsAuthenticated,
+  AuthenticationSelectors.selectAuthenticatedPerson,
+  (hasPassed, signedIn, person) => hasPassed && (!signedIn || !!person),
+);
+
+const selectIsLoginInTheWay = createSelector(
+  selectHasAppAccess,
+  selectIsPasscodeRequired,
+  selectAppSettings,
+  (hasAccess, needsPasscode, settings) =>
+    !hasAccess && !needsPasscode && settings?.privacy === PrivacyEnum.Public,
 );
 
 const selectHasAppAccessAndAuthenticated = createSelector(
@@ -151,6 +167,16 @@ export class AuthenticationFacadeService {
 
   isMfaRequired(): Observable<boolean> {
     return this.store.select(selectIsMfaRequired);
+  }
+
+  /** None of the four rules holds. The person may still have to be read. */
+  hasPassedAllSteps(): Observable<boolean> {
+    return this.store.select(selectHasPassedAllSteps);
+  }
+
+  /** Only an unfinished login keeps somebody out of an app that visitors may see. */
+  isLoginInTheWay(): Observable<boolean> {
+    return this.store.select(selectIsLoginInTheWay);
   }
 
   hasAppAccess(): Observable<boolean> {

@@ -7,6 +7,7 @@ import {
   BasicAuth,
   IdentityProvider,
   MfaQrCode,
+  SsoArrival,
   UserAuthInfo,
   UserEmailInfo,
 } from '@auth/auth.models';
@@ -19,6 +20,12 @@ export const AuthenticationActions = createActionGroup({
     Login: props<{ email: string; password: string }>(),
     Logout: emptyProps(),
     'Logout Success': emptyProps(),
+    /** A login that isn't complete is given up, without a change of page. */
+    'Abandon Login': emptyProps(),
+    /** A login that isn't complete goes on with the step that is due. */
+    'Resume Login': props<{ userAuthInfo: UserAuthInfo }>(),
+    /** The server asks a login from before for a second factor. */
+    'Mfa Became Due': props<{ hasDevice: boolean }>(),
     'Set User Auth Info': props<{ userAuthInfo: UserAuthInfo; app?: string }>(),
     'Check Email Address': props<{ email: string }>(),
     'Refresh Authenticated Person': props<{ appName: string }>(),
@@ -42,7 +49,7 @@ export const AuthenticationActions = createActionGroup({
     'Get App Identity Providers': emptyProps(),
     'Set Redirect Url': props<{ redirectUrl?: string }>(),
     'Sso Open Login': props<{ loginUrl: string }>(),
-    'Sso Exchange Token': props<{ authToken: string }>(),
+    'Sso Exchange Token': props<{ authToken: string; arrival?: SsoArrival }>(),
     'Sso Has Settled': emptyProps(),
     'Mfa Dismiss Prompt': props<{ askAgain: boolean }>(),
     'Mfa Go To Setup Step': emptyProps(),
@@ -116,8 +123,8 @@ export const AuthenticationApiActions = createActionGroup({
 export const AuthInterceptorActions = createActionGroup({
   source: 'Auth Interceptor',
   events: {
-    /** The login can't be used any longer. */
-    'Refresh Token Failure': props<Failure>(),
+    /** The login can't be used any longer. There is no error when another tab has ended or replaced it. */
+    'Refresh Token Failure': props<Partial<Failure>>(),
     'Refresh Token Success': props<{ basicAuth: BasicAuth }>(),
   },
 });

@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
@@ -9,10 +9,11 @@ import { AppCoreActions, AppCoreApiActions } from '@core/store/app-core.actions'
 import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
-import { AuthenticationActions } from './authentication.actions';
+import { AuthenticationActions, AuthInterceptorActions } from './authentication.actions';
 import { AuthenticationEffects } from './authentication.effects';
 import { authenticationFeature } from './authentication.reducer';
 import { LoginEffects } from './login.effects';
+import { LoginCompletionEffects } from './login-completion.effects';
 import { MfaEffects } from './mfa.effects';
 
 const PERSON = '/api/apps/demo/edit-profile/';
@@ -38,7 +39,7 @@ describe('The sign-in', () => {
           [appCoreFeature.name]: appCoreFeature.reducer,
           [authenticationFeature.name]: authenticationFeature.reducer,
         }),
-        provideEffects(AuthenticationEffects, LoginEffects, MfaEffects),
+        provideEffects(AuthenticationEffects, LoginCompletionEffects, LoginEffects, MfaEffects),
         { provide: ToastService, useValue: { error: vi.fn(), notify: vi.fn() } },
         { provide: SelectedTimezoneService, useValue: { setInitialTimezone: vi.fn() } },
       ],
@@ -94,6 +95,34 @@ describe('The sign-in', () => {
 
     expect(actions).toEqual(expected);
     expect(stored('demo-auth-info')).toEqual(isKept ? login : null);
+  });
+
+  it.each(['{}', '7', '{"auth":{"token":"token"}}', JSON.stringify({ ...login, meta: null })])(
+    'counts %s as none, and removes it',
+    async (text) => {
+      localStorage.setItem('demo-auth-info', text);
+      await openApp({});
+      expect(stored('demo-auth-info')).toBeNull();
+    },
+  );
+
+  // The tab hasn't heard of the other login yet.
+  it.each([
+    AuthInterceptorActions.refreshTokenSuccess({ basicAuth: { ...login.auth, token: 'new' } }),
+    AuthInterceptorActions.refreshTokenFailure({ error: new HttpErrorResponse({ status: 401 }) }),
+    AuthenticationActions.logout(),
+  ])("leaves somebody else's stored login alone on $type", async (action) => {
+    const bobs = { ...login, auth: { token: 'bobs', iat: 2000 }, user: { username: 'bob' } };
+    localStorage.setItem('demo-auth-info', JSON.stringify(login));
+    await openApp({}, { status: 200 });
+    localStorage.setItem('demo-auth-info', JSON.stringify(bobs));
+
+    store.dispatch(action);
+
+    expect(stored('demo-auth-info')).toEqual(bobs);
+    for (const { request } of network.match('/api/auth/logout/')) {
+      expect(request.body).toEqual({ refresh_token: 'refresh' });
+    }
   });
 
   it('with a password is stored once the person is known', async () => {

@@ -1,16 +1,22 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
 import {
   catchError,
   concatMap,
   exhaustMap,
   filter,
   from,
+  fromEvent,
   map,
+  merge,
   mergeMap,
+  Observable,
   of,
+  pairwise,
   switchMap,
   take,
   takeUntil,
@@ -19,18 +25,27 @@ import {
 import { PortalService } from '@content/portals/portal.service';
 import { AnalyticsEvent } from '@core/analytics/analytics.models';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { MfaSecurityEnum } from '@core/api-model/app.enums';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { inBackground } from '@core/rest/background-request';
+import { isRefusal, isToldByHttpLayer } from '@core/rest/request-failure';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
+import { getRequestedUrl, isOpenPage } from '@core/routing/requested-url';
 import { AppPagePath, RoutePath } from '@core/routing/route-paths';
 import { AnonymousTokenService } from '@core/services/anonymous-token.service';
 import { StorageService } from '@core/services/storage.service';
+import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions, AppCoreApiActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
 import { UserAuthInfo } from '../auth.models';
 import { AuthenticationApiService } from '../authentication-api.service';
+import { MfaApiService } from '../mfa-api.service';
+import { SsoService } from '../sso.service';
+import { StoredLoginService } from '../stored-login.service';
 import { TokenBackupService } from '../token-backup.service';
 import { UserProfileApiService } from '../user-profile-api.service';
 import { injectAppRequest } from '@core/store/app-request';
@@ -55,10 +70,17 @@ export class AuthenticationEffects {
   private readonly portals = inject(PortalService);
   private readonly timezones = inject(SelectedTimezoneService);
   private readonly storage = inject(StorageService);
+  private readonly storedLogins = inject(StoredLoginService);
+  private readonly mfaApi = inject(MfaApiService);
+  private readonly ssoService = inject(SsoService);
+  private readonly router = inject(Router);
+  private readonly window = inject(WindowToken);
   private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
-  private readonly signedOut$ = this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess));
+  private readonly signedOut$ = this.actions$.pipe(
+    ofType(AuthenticationActions.logoutSuccess, AuthInterceptorActions.refreshTokenFailure),
+  );
 
   readonly initialisePersistedAuthData$ = createEffect(() =>
     this.actions$.pipe(
@@ -78,8 +100,10 @@ export class AuthenticationEffects {
     this.actions$.pipe(
       ofType(AuthenticationActions.initialisePersistedAuthDataSuccess),
       switchMap(({ appName, userAuthInfo }) => {
-        if (!userAuthInfo) return of(AuthenticationApiActions.initialiseAuthenticationSuccess({}));
-        return this.authenticationApi.getAuthenticatedPerson(appName).pipe(
+        // While a code is due the person is read after it.
+        if (!userAuthInfo || userAuthInfo.meta.mfa_required)
+          return of(AuthenticationApiActions.initialiseAuthenticationSuccess({}));
+        return this.authenticationApi.getAuthenticatedPerson(appName, inBackground()).pipe(
           map(({ body }) =>
             AuthenticationApiActions.initialiseAuthenticationSuccess({ authenticatedPerson: body }),
           ),
@@ -124,11 +148,12 @@ export class AuthenticationEffects {
         tap(([action, userAuthInfo, openApp]) => {
           const appName = ('app' in action && action.app) || openApp;
           if (!userAuthInfo || !appName) return;
+          const isRenewal = action.type === AuthInterceptorActions.refreshTokenSuccess.type;
+          if (isRenewal && !this.storedLogins.getOwn(appName, userAuthInfo)) return;
           if (action.type === AuthenticationApiActions.exchangeAuthTokenSuccess.type) {
             this.storage.put(AuthStorageKey.mfaDismissed(appName), true);
           }
-          this.storage.put(AuthStorageKey.login(appName), userAuthInfo);
-          void this.tokenBackupService.save();
+          this.storedLogins.put(appName, userAuthInfo);
         }),
       ),
     { dispatch: false },
@@ -148,51 +173,48 @@ export class AuthenticationEffects {
     { dispatch: false },
   );
 
-  /** At once on "Logout" too: the page may be closed before the server has answered. */
-  readonly clearUserAuthInfo$ = createEffect(
+  readonly persistOtpSignature$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(
-          AuthenticationApiActions.initialiseAuthenticationFailure,
-          AuthenticationActions.logout,
-          AuthenticationActions.logoutSuccess,
-          AuthInterceptorActions.refreshTokenFailure,
+          AuthenticationActions.mfaSetOtpSignature,
+          AuthenticationApiActions.mfaValidateSuccess,
+          AuthenticationApiActions.mfaCalibrateSuccess,
+          AuthenticationApiActions.manualMfaCalibrateSuccess,
         ),
         concatLatestFrom(() => this.appCore.getAppName()),
-        tap(([, appName]) => {
-          this.storage.clear(AuthStorageKey.legacyLogin);
-          if (appName) {
-            this.storage.clear(AuthStorageKey.mfaDismissed(appName));
-            this.storage.clear(AuthStorageKey.login(appName));
-          }
-          void this.tokenBackupService.clear();
+        tap(
+          ([{ otpSignature }, appName]) =>
+            appName && this.storage.put(AuthStorageKey.otpSignature(appName), otpSignature),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** A login that the server refuses is no good for the portal that it came from either. */
+  readonly clearRefusedLogin$ = createEffect(
+    () =>
+      this.withFormerLogin(
+        AuthenticationApiActions.initialiseAuthenticationFailure,
+        AuthInterceptorActions.refreshTokenFailure,
+      ).pipe(
+        tap(({ action, appName, login }) => {
+          if (!login || !('error' in action)) return;
+          this.storedLogins.removeOwn(appName, login);
+          const portal = this.portals.getPortalConfigForApp(appName)?.portal;
+          if (portal && this.storedLogins.getOwn(portal, login))
+            this.storage.clear(AuthStorageKey.login(portal));
         }),
       ),
     { dispatch: false },
   );
 
-  readonly clearPortalConfigOnFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(
-          AuthenticationApiActions.initialiseAuthenticationFailure,
-          AuthInterceptorActions.refreshTokenFailure,
-        ),
-        concatLatestFrom(() => this.appCore.getAppName()),
-        map(([, appName]) => appName && this.portals.getPortalConfigForApp(appName)?.portal),
-        tap((portal) => portal && this.storage.clear(AuthStorageKey.login(portal))),
-      ),
-    { dispatch: false },
-  );
-
   readonly logout$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthenticationActions.logout),
-      concatLatestFrom(() => this.authentication.getUserAuthInfo()),
-      exhaustMap(([, userAuthInfo]) =>
-        userAuthInfo
+    this.withFormerLogin(AuthenticationActions.logout).pipe(
+      exhaustMap(({ appName, login }) =>
+        login
           ? this.request(
-              () => this.authenticationApi.logout(userAuthInfo.auth.refresh_token),
+              () => this.endLogin(appName, login),
               () => AuthenticationActions.logoutSuccess(),
               () => AuthenticationActions.logoutSuccess(),
             )
@@ -201,23 +223,53 @@ export class AuthenticationEffects {
     ),
   );
 
-  readonly redirectToLogin$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthInterceptorActions.refreshTokenFailure, AuthenticationActions.logoutSuccess),
-      mergeMap(() => [
-        AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
-        NavigationHistoryActions.forget(),
+  readonly abandonLogin$ = createEffect(
+    () =>
+      this.withFormerLogin(AuthenticationActions.abandonLogin).pipe(
+        mergeMap(({ appName, login }) => (login ? this.endLogin(appName, login) : [])),
+      ),
+    { dispatch: false },
+  );
+
+  /** A page that comes back from the browser's history has missed what was stored meanwhile. */
+  readonly noticeLoginEndedElsewhere$ = createEffect(() =>
+    merge(fromEvent(this.window, 'storage'), fromEvent(this.window, 'pageshow')).pipe(
+      concatLatestFrom(() => [
+        this.appCore.getAppName(),
+        this.authentication.getUserAuthInfo(),
+        // Before that a login isn't stored.
+        this.authentication.getAuthenticatedPerson(),
       ]),
+      filter(
+        ([, appName, login, person]) =>
+          !!appName && !!login && !!person && !this.storedLogins.getOwn(appName, login),
+      ),
+      map(() => AuthInterceptorActions.refreshTokenFailure({})),
     ),
   );
 
-  readonly sessionExpiredNotification$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(AuthInterceptorActions.refreshTokenFailure),
-        tap(() => this.toasts.notify('AUTHENTICATION_SESSION_EXPIRED')),
-      ),
-    { dispatch: false },
+  readonly redirectToLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationActions.logoutSuccess),
+      mergeMap(() => goToLogin()),
+    ),
+  );
+
+  readonly askForNewLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthInterceptorActions.refreshTokenFailure),
+      // The new login may be in the address already.
+      filter(() => !this.ssoService.hasReturnedToken()),
+      mergeMap(({ error }) => {
+        if (!isToldByHttpLayer(error)) {
+          this.toasts.notify(error ? 'AUTHENTICATION_SESSION_EXPIRED' : 'AUTHENTICATION_ENDED_ELSEWHERE');
+        }
+        const redirectUrl = getRequestedUrl(this.router);
+        // The link in a password e-mail works without a login.
+        if (isOpenPage(redirectUrl)) return [];
+        return [AuthenticationActions.setRedirectUrl({ redirectUrl }), ...goToLogin()];
+      }),
+    ),
   );
 
   readonly refreshAuthenticatedPerson$ = createEffect(() =>
@@ -242,7 +294,11 @@ export class AuthenticationEffects {
           (appName) => this.userProfileApi.patchUserProfile(appName, patch),
           (authenticatedPerson) =>
             AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson }),
-          AuthenticationApiActions.refreshAuthenticatedPersonFailure,
+          (failure) => {
+            // Nobody should believe to be hidden while others still see them.
+            this.toasts.failure(failure.error);
+            return AuthenticationApiActions.refreshAuthenticatedPersonFailure(failure);
+          },
         ).pipe(takeUntil(this.signedOut$)),
       ),
     ),
@@ -301,9 +357,7 @@ export class AuthenticationEffects {
     const mfaApp = this.portals.getPortalConfigForApp(appName)?.portal || appName;
     return AuthenticationActions.initialisePersistedAuthDataSuccess({
       appName,
-      userAuthInfo:
-        this.storage.get<UserAuthInfo>(AuthStorageKey.login(appName)) ??
-        this.storage.get<UserAuthInfo>(AuthStorageKey.legacyLogin),
+      userAuthInfo: this.storedLogins.get(appName),
       hasDismissedMfa:
         !!this.storage.get(AuthStorageKey.mfaDismissed(mfaApp)) ||
         !!this.storage.get(AuthStorageKey.mfaDismissedForever(mfaApp)),
@@ -313,18 +367,63 @@ export class AuthenticationEffects {
     });
   }
 
-  /** A refused login is given up; after any other failure it stays, and the app can be opened again. */
-  private handleUnreadablePerson(appName: string, error: HttpErrorResponse) {
-    if (error.status === 401 || error.status === 403) {
-      return of(
-        AuthenticationApiActions.initialiseAuthenticationFailure({ error }),
-        AppCoreActions.initialiseApp({ appName }),
-      );
-    }
+  /** These actions, each with the login that was held before it: most of them take it out of the store. */
+  private withFormerLogin(...kinds: Action[]) {
+    return this.actions$.pipe(
+      map((action) => ({ action, login: currentValue(this.authentication.getUserAuthInfo()) })),
+      pairwise(),
+      filter(([, { action }]) => kinds.some(({ type }) => type === action.type)),
+      map(([{ login }, { action }]) => ({
+        action,
+        login,
+        appName: currentValue(this.appCore.getAppName()) ?? '',
+      })),
+    );
+  }
+
+  /** It leaves the storage at once: the page may be closed before the server has answered. */
+  private endLogin(appName: string, login: UserAuthInfo): Observable<unknown> {
+    const newest = this.storedLogins.getNewer(appName, login) ?? login;
+    this.storedLogins.removeOwn(appName, login);
+    return this.authenticationApi.logout(newest);
+  }
+
+  /** A refused login is given up, unless all it lacks is a second factor that was switched on since. */
+  private handleRefusedLogin(appName: string, error: HttpErrorResponse): Observable<Action> {
+    const giveUp = [
+      AuthenticationApiActions.initialiseAuthenticationFailure({ error }),
+      AppCoreActions.initialiseApp({ appName }),
+    ];
+    const security = currentValue(this.appCore.getAppSettings())?.mfa_security;
+    if (error.status !== 403 || security === MfaSecurityEnum.Hide) return from(giveUp);
+
+    return this.mfaApi.getDevices(appName).pipe(
+      mergeMap(({ length }): Action[] =>
+        length || security !== MfaSecurityEnum.Password
+          ? [
+              AuthenticationActions.mfaBecameDue({ hasDevice: length > 0 }),
+              AuthenticationApiActions.initialiseAuthenticationSuccess({}),
+            ]
+          : giveUp,
+      ),
+      catchError(() => giveUp),
+    );
+  }
+
+  /** After a failure that is no refusal the login stays, and the app can be opened again. */
+  private handleUnreadablePerson(appName: string, error: HttpErrorResponse): Observable<Action> {
+    if (isRefusal(error)) return this.handleRefusedLogin(appName, error);
     this.toasts.error('ERROR_APP_FAILED');
     return of(
       AppCoreActions.initialiseAppFailure({ error }),
       AppRoutingActions.goToPage({ urlSegments: [AppPagePath.failedToLoad, appName] }),
     );
   }
+}
+
+function goToLogin(): Action[] {
+  return [
+    AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
+    NavigationHistoryActions.forget(),
+  ];
 }

@@ -61,6 +61,7 @@ export const authenticationFeature = createFeature({
     })),
     on(
       AuthenticationActions.logoutSuccess,
+      AuthenticationActions.abandonLogin,
       AuthenticationApiActions.initialiseAuthenticationFailure,
       AuthInterceptorActions.refreshTokenFailure,
       (state): AuthenticationState => ({
@@ -70,11 +71,23 @@ export const authenticationFeature = createFeature({
         userEmailInfo: undefined,
       }),
     ),
-    on(
-      AuthenticationActions.setUserAuthInfo,
-      AuthenticationApiActions.loginGetTokenSuccess,
-      (state, { userAuthInfo }): AuthenticationState => ({ ...state, userAuthInfo }),
-    ),
+    on(AuthenticationActions.setUserAuthInfo, (state, { userAuthInfo }): AuthenticationState => ({
+      ...state,
+      userAuthInfo,
+    })),
+    // The person who was read may be somebody else.
+    on(AuthenticationApiActions.loginGetTokenSuccess, (state, { userAuthInfo }): AuthenticationState => ({
+      ...state,
+      userAuthInfo,
+      authenticatedPerson: undefined,
+    })),
+    on(AuthenticationActions.mfaBecameDue, (state, { hasDevice }): AuthenticationState => ({
+      ...state,
+      userAuthInfo: state.userAuthInfo && {
+        ...state.userAuthInfo,
+        meta: { mfa_required: true, has_mfa_device: hasDevice },
+      },
+    })),
     on(AuthenticationActions.setAnonymousToken, (state, { anonymousToken }): AuthenticationState => ({
       ...state,
       anonymousToken,
@@ -136,6 +149,7 @@ export const authenticationFeature = createFeature({
       (state, { userAuthInfo, otpSignature }): AuthenticationState => ({
         ...state,
         userAuthInfo,
+        authenticatedPerson: undefined,
         otpSignature,
         hasDismissedMfa: true,
       }),

@@ -6,5 +6,6 @@ import { AuthenticationActions, AuthInterceptorActions } from './authentication.
 export const loginEnds = ofType(
   AppCoreActions.initialiseApp,
   AuthenticationActions.logout,
+  AuthenticationActions.abandonLogin,
   AuthInterceptorActions.refreshTokenFailure,
 );

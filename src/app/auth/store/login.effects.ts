@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { concatMap, filter, map, mergeMap, switchMap, takeUntil } from 'rxjs';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { concatMap, exhaustMap, map, mergeMap, switchMap } from 'rxjs';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { LoginStep } from '../login/login.models';
 import { LoginPageActions } from '../login/store/login-page.actions';
@@ -10,14 +9,26 @@ import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 import { AuthenticationFacadeService } from './authentication-facade.service';
 
-/** Leads from an e-mail address, through whatever the app asks for, to "Completed". */
+/** The requests of the login, password and verification pages. It is loaded with them. */
 @Injectable()
 export class LoginEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly request = injectAppRequest();
+
+  readonly appIdentityProviders$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationActions.getAppIdentityProviders),
+      switchMap(() =>
+        this.request(
+          (appName) => this.authenticationApi.getIdentityProviders(appName),
+          (providers) => AuthenticationApiActions.getAppIdentityProvidersSuccess({ providers }),
+          AuthenticationApiActions.getAppIdentityProvidersFailure,
+        ),
+      ),
+    ),
+  );
 
   readonly checkEmailAddress$ = createEffect(() =>
     this.actions$.pipe(
@@ -48,7 +59,7 @@ export class LoginEffects {
   readonly registerUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.registerUser),
-      concatMap(({ email, password, firstName, lastName }) =>
+      exhaustMap(({ email, password, firstName, lastName }) =>
         this.request(
           (appName) => this.authenticationApi.register(appName, email, password, firstName, lastName),
           (userAuthInfo, appName) => [
@@ -57,28 +68,6 @@ export class LoginEffects {
           ],
           AuthenticationApiActions.registerUserFailure,
         ),
-      ),
-    ),
-  );
-
-  readonly login$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        AuthenticationApiActions.loginGetTokenSuccess,
-        AuthenticationApiActions.exchangeAuthTokenSuccess,
-      ),
-      concatLatestFrom(() => [
-        this.authentication.getHasDismissedMfa(),
-        this.appCore.getAppSettings().pipe(filter((settings) => !!settings)),
-        this.authentication.isPasscodeRequired(),
-      ]),
-      map(([{ userAuthInfo }, hasDismissedMfa, appSettings, isPasscodeRequired]) =>
-        AuthenticationApiActions.loginSuccess({
-          userAuthInfo,
-          hasDismissedMfa: !!hasDismissedMfa,
-          appSettings,
-          isPasscodeRequired,
-        }),
       ),
     ),
   );
@@ -92,40 +81,6 @@ export class LoginEffects {
           (_, appName) => AuthenticationApiActions.submitPasscodeSuccess({ appName, passcode }),
           AuthenticationApiActions.submitPasscodeFailure,
         ),
-      ),
-    ),
-  );
-
-  /** Runs after each step that can open the app; while a rule still holds, the login page shows its step. */
-  readonly checkAuthenticationComplete$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        AuthenticationApiActions.submitPasscodeSuccess,
-        AuthenticationApiActions.mfaValidateSuccess,
-        AuthenticationApiActions.mfaCalibrateSuccess,
-        AuthenticationApiActions.loginSuccess,
-        AuthenticationActions.mfaDismissPrompt,
-      ),
-      concatLatestFrom(() => [this.authentication.hasAppAccess(), this.authentication.isAuthenticated()]),
-      filter(([, hasAppAccess]) => hasAppAccess),
-      map(([, , isAuthenticated]) =>
-        isAuthenticated ? AuthenticationActions.getAuthenticatedPerson() : AuthenticationActions.completed(),
-      ),
-    ),
-  );
-
-  readonly getAuthenticatedPerson$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthenticationActions.getAuthenticatedPerson),
-      switchMap(() =>
-        this.request(
-          (appName) => this.authenticationApi.getAuthenticatedPerson(appName),
-          ({ body }) => [
-            AuthenticationApiActions.getAuthenticatedPersonSuccess({ authenticatedPerson: body }),
-            AuthenticationActions.completed(),
-          ],
-          AuthenticationApiActions.getAuthenticatedPersonFailure,
-        ).pipe(takeUntil(this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess)))),
       ),
     ),
   );
@@ -149,7 +104,7 @@ export class LoginEffects {
   readonly requestResetPassword$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.requestResetPassword),
-      concatMap(({ email }) =>
+      exhaustMap(({ email }) =>
         this.request(
           (appName) => this.authenticationApi.submitForgotPassword(appName, email),
           () => AuthenticationApiActions.requestResetPasswordSuccess(),
@@ -162,7 +117,7 @@ export class LoginEffects {
   readonly requestVerificationEmail$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.requestVerificationEmail),
-      concatMap(({ email }) =>
+      exhaustMap(({ email }) =>
         this.request(
           (appName) => this.authenticationApi.requestSendVerificationEmail(appName, email),
           () => AuthenticationApiActions.requestVerificationEmailSuccess(),
@@ -188,7 +143,7 @@ export class LoginEffects {
   readonly updatePassword$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.updatePassword),
-      concatMap(({ uid, token, newPassword }) =>
+      exhaustMap(({ uid, token, newPassword }) =>
         this.request(
           () => this.authenticationApi.updatePassword(uid, newPassword, token),
           () => AuthenticationApiActions.updatePasswordSuccess(),

@@ -1,41 +1,35 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { Store } from '@ngrx/store';
-import { concatMap, filter, map, switchMap, tap } from 'rxjs';
+import { exhaustMap, filter, map, switchMap, tap } from 'rxjs';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
-import { LoginPageState, LoginStep } from '../login/login.models';
+import { LoginStep } from '../login/login.models';
+import { LoginFacadeService } from '../login/store/login-facade.service';
 import { MfaApiService } from '../mfa-api.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 
-/** The login page brings its slice along when it is opened for the first time. */
-interface StateWithLoginPage {
-  login?: { loginPageState?: LoginPageState };
-}
-
-/** The second factor of a login: codes by e-mail or from an authenticator. */
+/** The second factor of a login: codes by e-mail or from an authenticator. A code works once, so a second press does nothing. */
 @Injectable()
 export class MfaEffects {
   private readonly actions$ = inject(Actions);
-  private readonly store = inject<Store<StateWithLoginPage>>(Store);
+  private readonly loginFacade = inject(LoginFacadeService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly mfaApi = inject(MfaApiService);
   private readonly storage = inject(StorageService);
-  private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
   readonly mfaDismissPrompt$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(AuthenticationActions.mfaDismissPrompt),
-        tap(({ askAgain }) =>
-          this.storeForApp(askAgain ? AuthStorageKey.mfaDismissed : AuthStorageKey.mfaDismissedForever, true),
-        ),
+        concatLatestFrom(() => this.appCore.getAppName()),
+        tap(([{ askAgain }, appName]) => {
+          const getKey = askAgain ? AuthStorageKey.mfaDismissed : AuthStorageKey.mfaDismissedForever;
+          if (appName) this.storage.put(getKey(appName), true);
+        }),
       ),
     { dispatch: false },
   );
@@ -43,7 +37,7 @@ export class MfaEffects {
   readonly mfaSendEmail$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.mfaSendEmail),
-      concatMap(() =>
+      exhaustMap(() =>
         this.request(
           (appName) => this.mfaApi.sendEmail(appName),
           () => AuthenticationApiActions.mfaSendEmailSuccess(),
@@ -63,8 +57,8 @@ export class MfaEffects {
   readonly mfaGetQrCodeOnLogin$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationApiActions.loginSuccess),
-      concatLatestFrom(() => this.store.select((state) => state.login?.loginPageState?.loginStep)),
-      filter(([, loginStep]) => loginStep === LoginStep.MfaSetup),
+      concatLatestFrom(() => this.loginFacade.getLoginPageState()),
+      filter(([, page]) => page?.loginStep === LoginStep.MfaSetup),
       map(() => AuthenticationActions.mfaGetQR()),
     ),
   );
@@ -92,13 +86,11 @@ export class MfaEffects {
   readonly mfaCalibrate$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.mfaCalibrate),
-      concatMap(({ mfaCode }) =>
+      exhaustMap(({ mfaCode }) =>
         this.request(
           (appName) => this.mfaApi.calibrate(appName, mfaCode),
-          ({ otp_signature }) => {
-            this.storeForApp(AuthStorageKey.otpSignature, otp_signature);
-            return AuthenticationApiActions.mfaCalibrateSuccess({ otpSignature: otp_signature });
-          },
+          ({ otp_signature }) =>
+            AuthenticationApiActions.mfaCalibrateSuccess({ otpSignature: otp_signature }),
           AuthenticationApiActions.mfaCalibrateFailure,
         ),
       ),
@@ -108,42 +100,13 @@ export class MfaEffects {
   readonly mfaValidate$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.mfaValidate),
-      concatMap(({ mfaCode, mfaTrust }) =>
+      exhaustMap(({ mfaCode, mfaTrust }) =>
         this.request(
           (appName) => this.mfaApi.validate(appName, mfaCode, mfaTrust),
-          ({ otp_signature }) => {
-            this.storeForApp(AuthStorageKey.otpSignature, otp_signature);
-            return AuthenticationApiActions.mfaValidateSuccess({ otpSignature: otp_signature });
-          },
+          ({ otp_signature }) => AuthenticationApiActions.mfaValidateSuccess({ otpSignature: otp_signature }),
           AuthenticationApiActions.mfaValidateFailure,
         ),
       ),
     ),
   );
-
-  readonly manualMfaCalibrateSuccess$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(AuthenticationApiActions.manualMfaCalibrateSuccess),
-        tap(({ otpSignature }) => {
-          this.toasts.success('MFA_VALIDATE_SUCCESS');
-          this.storeForApp(AuthStorageKey.otpSignature, otpSignature);
-        }),
-      ),
-    { dispatch: false },
-  );
-
-  readonly mfaSetOtpSignature$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(AuthenticationActions.mfaSetOtpSignature),
-        tap(({ otpSignature }) => this.storeForApp(AuthStorageKey.otpSignature, otpSignature)),
-      ),
-    { dispatch: false },
-  );
-
-  private storeForApp(getKey: (appName: string) => string, value: unknown): void {
-    const appName = currentValue(this.appCore.getAppName());
-    if (appName) this.storage.put(getKey(appName), value);
-  }
 }

@@ -1,55 +1,57 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatMap, endWith, map, switchMap, tap } from 'rxjs';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import { catchError, concatMap, defaultIfEmpty, map, mergeMap, Observable, of, switchMap, take } from 'rxjs';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectForOpenApp } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
+import { SsoArrival, UserAuthInfo } from '../auth.models';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { SsoAuthService } from '../sso-auth.service';
 import { SsoService } from '../sso.service';
-import { injectAppRequest } from '@core/store/app-request';
-import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
+import { StoredLoginService } from '../stored-login.service';
+import {
+  AuthenticationActions,
+  AuthenticationApiActions,
+  AuthInterceptorActions,
+} from './authentication.actions';
+import { AuthenticationFacadeService } from './authentication-facade.service';
 
-/** Sign-in through the identity providers of an app. */
+interface Exchanged {
+  appName: string;
+  userAuthInfo: UserAuthInfo;
+  otpSignature?: string;
+}
+
+/** Takes the token of an identity provider. No page is let in until that has settled. */
 @Injectable()
 export class SsoEffects {
   private readonly actions$ = inject(Actions);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly dialogs = inject(DialogService);
   private readonly ssoAuthService = inject(SsoAuthService);
   private readonly ssoService = inject(SsoService);
   private readonly storage = inject(StorageService);
-  private readonly request = injectAppRequest();
+  private readonly storedLogins = inject(StoredLoginService);
+  private readonly toasts = inject(ToastService);
+  private readonly forOpenApp = injectForOpenApp();
 
-  readonly appIdentityProviders$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthenticationActions.getAppIdentityProviders),
-      switchMap(() =>
-        this.request(
-          (appName) => this.authenticationApi.getIdentityProviders(appName),
-          (providers) => AuthenticationApiActions.getAppIdentityProvidersSuccess({ providers }),
-          AuthenticationApiActions.getAppIdentityProvidersFailure,
-        ),
-      ),
-    ),
-  );
-
-  readonly ssoOpenLogin$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(AuthenticationActions.ssoOpenLogin),
-        tap(({ loginUrl }) => void this.ssoService.open(loginUrl)),
-      ),
-    { dispatch: false },
-  );
-
-  /** Until this has settled no page is let in, so that a returning user isn't sent to the login. */
   readonly listenForSsoAuthToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess),
-      map(() => {
-        const authToken = this.ssoService.takeReturnedToken();
-        return authToken
-          ? AuthenticationActions.ssoExchangeToken({ authToken })
+      concatLatestFrom(() => this.appCore.getAppName()),
+      map(([, appName = '']) => {
+        const returned = this.ssoService.takeReturnedToken(appName);
+        return returned
+          ? AuthenticationActions.ssoExchangeToken(returned)
           : AuthenticationActions.ssoHasSettled();
       }),
     ),
@@ -58,16 +60,91 @@ export class SsoEffects {
   readonly ssoExchangeToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.ssoExchangeToken),
-      concatMap(({ authToken }) =>
-        this.request(
-          () => this.ssoAuthService.validate(authToken),
-          ({ otp_signature: otpSignature, ...userAuthInfo }, appName) => {
-            if (otpSignature) this.storage.put(AuthStorageKey.otpSignature(appName), otpSignature);
-            return AuthenticationApiActions.exchangeAuthTokenSuccess({ appName, userAuthInfo, otpSignature });
-          },
-          AuthenticationApiActions.exchangeAuthTokenFailure,
-        ).pipe(endWith(AuthenticationActions.ssoHasSettled())),
+      concatMap(({ authToken, arrival }) =>
+        this.forOpenApp((appName) =>
+          this.ssoAuthService
+            .validate(authToken)
+            .pipe(
+              map(({ otp_signature: otpSignature, ...userAuthInfo }) => ({
+                appName,
+                userAuthInfo,
+                otpSignature,
+              })),
+            ),
+        ).pipe(
+          mergeMap((exchanged) => this.takeLogin(exchanged, arrival)),
+          catchError((error) => {
+            this.toasts.failure(error);
+            return [
+              AuthenticationApiActions.exchangeAuthTokenFailure({ error }),
+              AuthenticationActions.ssoHasSettled(),
+            ];
+          }),
+        ),
       ),
     ),
   );
+
+  /** A login counts once its person is read. Where a step is due first, the login page has to open. */
+  readonly settleAfterExchange$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationApiActions.exchangeAuthTokenSuccess),
+      concatLatestFrom(() => this.authentication.hasPassedAllSteps()),
+      switchMap(([, hasPassed]) =>
+        hasPassed
+          ? this.actions$.pipe(
+              ofType(
+                AuthenticationActions.completed,
+                AuthenticationApiActions.getAuthenticatedPersonFailure,
+                AuthInterceptorActions.refreshTokenFailure,
+              ),
+              take(1),
+            )
+          : of(undefined),
+      ),
+      map(() => AuthenticationActions.ssoHasSettled()),
+    ),
+  );
+
+  private takeLogin(exchanged: Exchanged, arrival: SsoArrival | undefined): Observable<Action> {
+    const { appName, userAuthInfo } = exchanged;
+    const held = currentValue(this.authentication.getUserAuthInfo());
+    const isSignedIn = !!currentValue(this.authentication.getAuthenticatedPerson());
+    if (!arrival || !held || !isSignedIn || held.user.username === userAuthInfo.user.username) {
+      this.keepSignature(exchanged);
+      return of(AuthenticationApiActions.exchangeAuthTokenSuccess(exchanged));
+    }
+
+    return (arrival === 'link' ? this.askToChangeOver(held, userAuthInfo) : of(true)).pipe(
+      map((changesOver) => {
+        const ended = changesOver ? (this.storedLogins.getNewer(appName, held) ?? held) : userAuthInfo;
+        this.authenticationApi.logout(ended).subscribe();
+        if (!changesOver) return AuthenticationActions.ssoHasSettled();
+
+        this.keepSignature(exchanged);
+        this.storage.put(AuthStorageKey.mfaDismissed(appName), true);
+        this.storedLogins.put(appName, userAuthInfo);
+        // Nothing that was loaded for the one person may stay for the other.
+        return AppCoreActions.initialiseApp({ appName });
+      }),
+    );
+  }
+
+  /** Anybody can send a link that holds a login of their own, and read what is then entered under it. */
+  private askToChangeOver(held: UserAuthInfo, offered: UserAuthInfo): Observable<boolean> {
+    return this.dialogs
+      .showConfirm({
+        title: 'AUTHENTICATION_CHANGE_OVER_TITLE',
+        message: 'AUTHENTICATION_CHANGE_OVER_MESSAGE',
+        cancelText: 'AUTHENTICATION_CHANGE_OVER_CANCEL',
+        confirmText: 'AUTHENTICATION_CHANGE_OVER_CONFIRM',
+        translateParams: { current: held.user.username, other: offered.user.username },
+        backdropDismiss: false,
+      })
+      .pipe(defaultIfEmpty(false));
+  }
+
+  private keepSignature({ appName, otpSignature }: Exchanged): void {
+    if (otpSignature) this.storage.put(AuthStorageKey.otpSignature(appName), otpSignature);
+  }
 }

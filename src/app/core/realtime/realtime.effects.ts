@@ -87,7 +87,11 @@ export class RealtimeEffects {
 
   readonly disconnectFromPrivateChannel$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(AuthenticationActions.logout, AuthInterceptorActions.refreshTokenFailure),
+      ofType(
+        AuthenticationActions.logout,
+        AuthenticationActions.abandonLogin,
+        AuthInterceptorActions.refreshTokenFailure,
+      ),
       map(() => {
         this.realtime.disconnectFromPrivateChannel();
         return RealtimeApiActions.disconnectedFromPrivateChannel();

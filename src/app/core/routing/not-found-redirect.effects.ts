@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { map } from 'rxjs';
+import { filter, map } from 'rxjs';
 import { AppRoutingActions } from './app-routing.actions';
+import { getRequestedUrl, isOpenPage } from './requested-url';
 import { RoutePath } from './route-paths';
 
 /** Failed loads of whole pages, by type: the features they belong to aren't loaded at start. */
@@ -20,10 +22,13 @@ const PAGE_FAILURES = [
 @Injectable()
 export class NotFoundRedirectEffects {
   private readonly actions$ = inject(Actions);
+  private readonly router = inject(Router);
 
   readonly openNotFoundPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(...PAGE_FAILURES),
+      // A page that failed because the login has run out is there again after the next one.
+      filter(() => !isOpenPage(getRequestedUrl(this.router))),
       map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404] })),
     ),
   );

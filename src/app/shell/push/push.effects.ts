@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, defer, EMPTY, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { catchError, defer, EMPTY, filter, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  AuthenticationActions,
+  AuthenticationApiActions,
+  AuthInterceptorActions,
+} from '@auth/store/authentication.actions';
 import { loginEnds } from '@auth/store/login-ends';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -44,7 +48,9 @@ export class PushEffects {
   readonly optOutOfPushNotificationsOnLogout$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(AuthenticationActions.logoutSuccess),
+        ofType(AuthenticationActions.logoutSuccess, AuthInterceptorActions.refreshTokenFailure),
+        // Not when a login has merely run out.
+        filter((action) => !('error' in action) || action.error?.status === 403),
         mergeMap(() => defer(() => this.push.optOut()).pipe(catchError(() => EMPTY))),
       ),
     { dispatch: false },

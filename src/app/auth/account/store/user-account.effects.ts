@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { EMPTY, exhaustMap, filter, map, mergeMap, of, switchMap, take, tap } from 'rxjs';
+import { EMPTY, exhaustMap, filter, map, mergeMap, of, switchMap } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { DialogService } from '@ui/frame/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { UserAccountApiService } from '../user-account-api.service';
 import { UserAccountService } from '../user-account.service';
 import { UserAccountActions } from './user-account.actions';
@@ -24,7 +23,6 @@ export class UserAccountEffects {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly dialogs = inject(DialogService);
-  private readonly toasts = inject(ToastService);
   private readonly tosDialog = inject(TosDialogService);
   private readonly userAccountService = inject(UserAccountService);
   private readonly request = injectAppRequest();
@@ -69,27 +67,6 @@ export class UserAccountEffects {
       ofType(UserAccountActions.saveNotificationSettings),
       map(({ settings }) => AuthenticationActions.patchAuthenticatedPerson({ patch: settings })),
     ),
-  );
-
-  // Nobody should believe to be hidden while others still see them.
-  readonly reportUnsavedSettings$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(UserAccountActions.savePrivacySettings, UserAccountActions.saveNotificationSettings),
-        switchMap(() =>
-          this.actions$.pipe(
-            ofType(
-              AuthenticationApiActions.refreshAuthenticatedPersonSuccess,
-              AuthenticationApiActions.refreshAuthenticatedPersonFailure,
-            ),
-            take(1),
-          ),
-        ),
-        tap((outcome) => {
-          if ('error' in outcome) this.toasts.errorFromHttp(outcome.error);
-        }),
-      ),
-    { dispatch: false },
   );
 
   readonly openUserDeletionPrompt$ = createEffect(() =>

@@ -80,6 +80,7 @@ export class UserMfaDeviceSetupComponent {
     this.forOpenApp((appName) => this.api.calibrate(appName, this.code.value.join(''))).subscribe({
       next: (device) => {
         this.close(device);
+        this.toasts.success('MFA_VALIDATE_SUCCESS');
         this.appCore.dispatch(
           AuthenticationApiActions.manualMfaCalibrateSuccess({ otpSignature: device.otp_signature }),
         );

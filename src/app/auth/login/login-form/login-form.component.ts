@@ -51,6 +51,8 @@ const PATIENCE_MS = 2000;
 
 const CODE_LENGTH = 6;
 
+const OPEN_FIELD = 'ov-login-form form input:not([readonly], [type="checkbox"])';
+
 const STEPS_WITH_LANGUAGES: LoginStep[] = [
   LoginStep.CheckEmail,
   LoginStep.Login,
@@ -102,6 +104,8 @@ export class LoginFormComponent {
   readonly mfaQrCode = input<MfaQrCode>();
   /** The address of whoever is signed in already. */
   readonly initialEmail = input<string>();
+  /** Without the login that was begun, somebody could see the app as a visitor. */
+  readonly isLoginInTheWay = input(false);
   readonly language = input<string>();
   readonly languages = input<AppLanguage[]>([]);
   readonly appPrivacy = input.required<PrivacyEnum>();
@@ -165,8 +169,10 @@ export class LoginFormComponent {
       : view;
   });
 
-  protected readonly canCancel = computed(
-    () => this.appPrivacy() !== PrivacyEnum.Public && !STEPS_WITHOUT_CANCEL.includes(this.loginStep()),
+  protected readonly canCancel = computed(() =>
+    this.appPrivacy() === PrivacyEnum.Public
+      ? this.isLoginInTheWay() && this.loginStep() !== LoginStep.MfaPromptOptional
+      : !STEPS_WITHOUT_CANCEL.includes(this.loginStep()),
   );
   protected readonly canChooseLanguage = computed(
     () => this.languages().length > 1 && STEPS_WITH_LANGUAGES.includes(this.loginStep()),
@@ -223,6 +229,8 @@ export class LoginFormComponent {
       focusedStep = step;
       // The kit's elements around the form draw their content only after this.
       setTimeout(() => {
+        // On a busy device this comes late, when somebody may be halfway through a code.
+        if (this.document.activeElement?.matches(OPEN_FIELD)) return;
         // Buttons that can't be pressed any more and fields that have gone take the focus with them.
         if (isNewStep || !this.host.contains(this.document.activeElement)) this.focusFirstField();
       });
@@ -289,7 +297,7 @@ export class LoginFormComponent {
   }
 
   private focusFirstField(): void {
-    const field = this.host.querySelector<HTMLElement>('form input:not([readonly], [type="checkbox"])');
+    const field = this.host.querySelector<HTMLElement>(OPEN_FIELD);
     focusElement(field ?? this.host);
   }
 }

@@ -57,6 +57,7 @@ export class LoginPageComponent implements OnDestroy {
 
   private readonly person = toSignal(this.authentication.getAuthenticatedPerson());
   private readonly user = toSignal(this.authentication.getUser());
+  protected readonly isLoginInTheWay = toSignal(this.authentication.isLoginInTheWay(), { requireSync: true });
   protected readonly ownEmail = computed(() => this.person()?.email || this.user()?.username);
 
   // What the store holds before the answer may belong to another app.
@@ -72,6 +73,7 @@ export class LoginPageComponent implements OnDestroy {
   constructor() {
     this.dispatch(LoginPageActions.enterPage({ loginStep: this.getFirstStep() }));
     this.dispatch(AuthenticationActions.getAppIdentityProviders());
+    this.resumeLogin();
   }
 
   ngOnDestroy(): void {
@@ -109,6 +111,14 @@ export class LoginPageComponent implements OnDestroy {
         message: 'AUTHENTICATION_MFA_LOST_ALERT_MESSAGE',
       })
       .subscribe();
+  }
+
+  /** Who has got past the password, or has come through a provider, isn't asked for an address. */
+  private resumeLogin(): void {
+    const userAuthInfo = currentValue(this.authentication.getUserAuthInfo());
+    if (userAuthInfo && (!this.person() || currentValue(this.authentication.isMfaRequired()))) {
+      this.dispatch(AuthenticationActions.resumeLogin({ userAuthInfo }));
+    }
   }
 
   private getFirstStep(): LoginStep {

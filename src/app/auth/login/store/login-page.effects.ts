@@ -1,22 +1,28 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { ActionCreator, Creator } from '@ngrx/store';
-import { catchError, EMPTY, filter, mergeMap, Observable, tap } from 'rxjs';
+import { Action } from '@ngrx/store';
+import { catchError, EMPTY, filter, map, merge, mergeMap, Observable, tap } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
-import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/navigation-history-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
+import { getRequestedUrl, isOpenPage } from '@core/routing/requested-url';
 import { AppPagePath, RoutePath } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
+import { SsoService } from '@auth/sso.service';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { isServerFailure, showFailure } from '../login-failures';
 import { LoginFacadeService } from './login-facade.service';
 import { LoginPageActions } from './login-page.actions';
+
+const TOO_MANY_REQUESTS = 429;
 
 /** What the login page says about its requests, and where people go from it. */
 @Injectable()
@@ -28,8 +34,10 @@ export class LoginPageEffects {
   private readonly container = inject(ContainerService);
   private readonly dialogs = inject(DialogService);
   private readonly loginFacade = inject(LoginFacadeService);
-  private readonly history = inject(NavigationHistoryService);
+  private readonly history = inject(NavigationHistoryFacadeService);
   private readonly portals = inject(PortalService);
+  private readonly router = inject(Router);
+  private readonly ssoService = inject(SsoService);
   private readonly toasts = inject(ToastService);
 
   readonly authenticationComplete$ = createEffect(
@@ -42,6 +50,15 @@ export class LoginPageEffects {
     { dispatch: false },
   );
 
+  /** A visitor who went on without a login doesn't want that page after a later one. */
+  readonly forgetRequestedPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.leavePage),
+      filter(() => !isOpenPage(getRequestedUrl(this.router))),
+      map(() => AuthenticationActions.setRedirectUrl({})),
+    ),
+  );
+
   readonly requestResetPasswordSuccessPopup$ = this.showAfter(
     AuthenticationApiActions.requestResetPasswordSuccess,
     () => this.dialogs.showSuccess({ message: 'REQUEST_RESET_PASSWORD_SUCCESS' }),
@@ -52,13 +69,54 @@ export class LoginPageEffects {
     () => this.dialogs.showSuccess({ message: 'AUTHENTICATION_REQUEST_VERIFICATION_SUCCESS' }),
   );
 
-  readonly submitPasscodeFailurePopup$ = this.showAfter(AuthenticationApiActions.submitPasscodeFailure, () =>
-    this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' }),
+  readonly submitPasscodeFailurePopup$ = this.showAfter(
+    AuthenticationApiActions.submitPasscodeFailure,
+    ({ error }) =>
+      isServerFailure(error) || error.status === TOO_MANY_REQUESTS
+        ? showFailure(this.dialogs, error)
+        : this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' }),
   );
 
-  readonly getAuthenticatedPersonFailurePopup$ = this.showAfter(
-    AuthenticationApiActions.getAuthenticatedPersonFailure,
-    () => this.dialogs.showError({ message: 'ERROR_SOMETHING_WENT_WRONG' }),
+  readonly failurePopup$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(
+          ofType(
+            AuthenticationApiActions.checkEmailAddressFailure,
+            AuthenticationApiActions.loginFailure,
+            AuthenticationApiActions.registerUserFailure,
+          ),
+          // For these the form has a panel of its own.
+          filter(({ error }) => !isServerFailure(error)),
+        ),
+        this.actions$.pipe(
+          ofType(
+            AuthenticationApiActions.requestResetPasswordFailure,
+            AuthenticationApiActions.requestVerificationEmailFailure,
+            AuthenticationApiActions.mfaSendEmailFailure,
+            AuthenticationApiActions.mfaGetQrFailure,
+            AuthenticationApiActions.mfaValidateFailure,
+            AuthenticationApiActions.mfaCalibrateFailure,
+            AuthenticationApiActions.getAuthenticatedPersonFailure,
+          ),
+        ),
+      ).pipe(
+        filter(() => this.isPageOpen()),
+        mergeMap(({ error }) => showFailure(this.dialogs, error)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly ssoOpenLogin$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthenticationActions.ssoOpenLogin),
+        tap(({ loginUrl }) => {
+          this.ssoService.noteDeparture(this.getAppName(), this.getRequestedPage() ?? this.getWayBack());
+          void this.ssoService.open(loginUrl);
+        }),
+      ),
+    { dispatch: false },
   );
 
   readonly backToPortal$ = createEffect(
@@ -86,13 +144,16 @@ export class LoginPageEffects {
     { dispatch: false },
   );
 
-  private showAfter(action: ActionCreator<string, Creator>, show: () => Observable<unknown>) {
+  private showAfter<Shown extends Action>(
+    kind: Action & ((props: never) => Shown),
+    show: (action: Shown) => Observable<unknown>,
+  ) {
     return createEffect(
       () =>
         this.actions$.pipe(
-          ofType(action),
+          ofType<Shown>(kind.type),
           filter(() => this.isPageOpen()),
-          mergeMap(() => show().pipe(catchError(() => EMPTY))),
+          mergeMap((action) => show(action).pipe(catchError(() => EMPTY))),
         ),
       { dispatch: false },
     );
@@ -104,20 +165,31 @@ export class LoginPageEffects {
   }
 
   private leaveAfterLogin(): void {
-    const url_name = currentValue(this.appCore.getAppSettings())?.url_name ?? '';
-    const [requested] = [currentValue(this.routing.getQueryParam('redirect'))].flat();
-    const target = requested || currentValue(this.authentication.getRedirectUrl());
-    if (target) {
-      this.authentication.dispatch(AuthenticationActions.setRedirectUrl({}));
-      const [app, page] = pathSegments(target);
-      if (app === url_name && page !== RoutePath.login) return this.goToPage(target);
-    }
-
-    if (currentValue(this.history.canGoBack())) this.history.back();
-    if (currentValue(this.authentication.getAuthenticatedPerson())) {
+    const requested = this.getRequestedPage();
+    this.authentication.dispatch(AuthenticationActions.setRedirectUrl({}));
+    // Somebody who came back from a provider without a token isn't expected any longer.
+    this.ssoService.takeDeparture(this.getAppName());
+    if (!requested && currentValue(this.authentication.getAuthenticatedPerson())) {
       this.toasts.success('AUTHENTICATION_SUCCESS_TOAST_MESSAGE');
     }
-    this.goToPage(url_name);
+    this.goToPage(requested ?? this.getWayBack() ?? this.getAppName());
+  }
+
+  private getRequestedPage(): string | undefined {
+    const [requested] = [currentValue(this.routing.getQueryParam('redirect'))].flat();
+    const target = requested || currentValue(this.authentication.getRedirectUrl());
+    const [app, page] = pathSegments(target ?? '');
+    return app === this.getAppName() && page !== RoutePath.login ? target : undefined;
+  }
+
+  /** The login page isn't in the history, so its newest entry is the page that somebody came from. */
+  private getWayBack(): string | undefined {
+    const page = currentValue(this.history.getCurrentState());
+    return page?.params ? `${page.url}?${page.params}` : page?.url;
+  }
+
+  private getAppName(): string {
+    return currentValue(this.appCore.getAppName()) ?? '';
   }
 
   /** Takes the login page's place in the browser's history: nobody wants to come back to it. */

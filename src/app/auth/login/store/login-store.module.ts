@@ -1,6 +1,8 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { LoginEffects } from '@auth/store/login.effects';
+import { MfaEffects } from '@auth/store/mfa.effects';
 import { loginFeature } from './login.reducer';
 import { LoginPageEffects } from './login-page.effects';
 import { PasswordResetEffects } from './password-reset.effects';
@@ -10,7 +12,13 @@ import { VerifyEmailEffects } from './verify-email.effects';
 @NgModule({
   imports: [
     StoreModule.forFeature(loginFeature),
-    EffectsModule.forFeature([LoginPageEffects, VerifyEmailEffects, PasswordResetEffects]),
+    EffectsModule.forFeature([
+      LoginEffects,
+      MfaEffects,
+      LoginPageEffects,
+      VerifyEmailEffects,
+      PasswordResetEffects,
+    ]),
   ],
 })
 export class LoginStoreModule {}

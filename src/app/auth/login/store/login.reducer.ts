@@ -2,7 +2,12 @@ import { createFeature, createReducer, on } from '@ngrx/store';
 import { MfaSecurityEnum } from '@core/api-model/app.enums';
 import { AppSettings } from '@core/store/app-settings.models';
 import { UserAuthInfo, UserEmailInfo } from '@auth/auth.models';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import {
+  AuthenticationActions,
+  AuthenticationApiActions,
+  AuthInterceptorActions,
+} from '@auth/store/authentication.actions';
+import { isServerFailure } from '../login-failures';
 import { LoginPageState, LoginStep, PasswordResetPageState } from '../login.models';
 import { LoginPageActions } from './login-page.actions';
 import { PasswordResetPageActions } from './password-reset-page.actions';
@@ -46,6 +51,8 @@ export const loginFeature = createFeature({
       AuthenticationActions.login,
       AuthenticationActions.registerUser,
       AuthenticationActions.requestResetPassword,
+      AuthenticationActions.mfaValidate,
+      AuthenticationActions.mfaCalibrate,
       (state) => patchLoginPage(state, { submitting: true }),
     ),
     on(AuthenticationApiActions.checkEmailAddressSuccess, (state, { userEmailInfo }) =>
@@ -62,6 +69,10 @@ export const loginFeature = createFeature({
       AuthenticationApiActions.registerUserFailure,
       AuthenticationApiActions.requestResetPasswordSuccess,
       AuthenticationApiActions.requestResetPasswordFailure,
+      AuthenticationApiActions.mfaValidateSuccess,
+      AuthenticationApiActions.mfaValidateFailure,
+      AuthenticationApiActions.mfaCalibrateSuccess,
+      AuthenticationApiActions.mfaCalibrateFailure,
       AuthenticationActions.logoutSuccess,
       (state) => patchLoginPage(state, { submitting: false }),
     ),
@@ -69,13 +80,15 @@ export const loginFeature = createFeature({
       AuthenticationApiActions.loginFailure,
       AuthenticationApiActions.checkEmailAddressFailure,
       AuthenticationApiActions.registerUserFailure,
-      (state, { error: { status } }) =>
-        patchLoginPage(state, { hasHitServerError: status === 0 || status >= 500 }),
+      (state, { error }) => patchLoginPage(state, { hasHitServerError: isServerFailure(error) }),
     ),
     // The next login may be somebody else's, who must not link this one's authenticator. It has to wait until
     // this one has ended, or it would be ended as well.
     on(AuthenticationActions.logout, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined, submitting: true }),
+    ),
+    on(AuthInterceptorActions.refreshTokenFailure, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined }),
     ),
     on(AuthenticationActions.completed, (state) => patchLoginPage(state, { loginStep: LoginStep.Loading })),
     on(AuthenticationApiActions.loginSuccess, (state, login) =>

@@ -5,6 +5,7 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { DialogService } from '@ui/frame/dialog.service';
+import { showFailure } from '../login-failures';
 import { PasswordResetPageActions } from './password-reset-page.actions';
 
 /** Both ways out of the password reset page lead to the login. */
@@ -18,6 +19,15 @@ export class PasswordResetEffects {
       ofType(PasswordResetPageActions.cancelPasswordReset),
       map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
     ),
+  );
+
+  readonly passwordResetFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthenticationApiActions.updatePasswordFailure),
+        switchMap(({ error }) => showFailure(this.dialogs, error)),
+      ),
+    { dispatch: false },
   );
 
   readonly passwordResetSuccess$ = createEffect(() =>

@@ -7,7 +7,11 @@ import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, takeUn
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
 import { injectAppRequest } from '@core/store/app-request';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import {
+  AuthenticationActions,
+  AuthenticationApiActions,
+  AuthInterceptorActions,
+} from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -32,7 +36,9 @@ export class UserProfileEffects {
   private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
-  private readonly signedOut$ = this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess));
+  private readonly signedOut$ = this.actions$.pipe(
+    ofType(AuthenticationActions.logoutSuccess, AuthInterceptorActions.refreshTokenFailure),
+  );
 
   readonly refreshPerson$ = createEffect(() =>
     this.actions$.pipe(
@@ -103,7 +109,7 @@ export class UserProfileEffects {
   /** A refused request doesn't keep the others from being made. */
   private save(
     appName: string,
-    { person, socialInfo, customFieldValues }: ProfileUpdate,
+    { personId, person, socialInfo, customFieldValues }: ProfileUpdate,
   ): Observable<Outcome> {
     const errors: HttpErrorResponse[] = [];
     const attempt = <T>(request: Observable<T>): Observable<T | undefined> =>
@@ -123,7 +129,7 @@ export class UserProfileEffects {
     ]).pipe(
       // Also after a failure: what has been created must not be created again by the next attempt.
       switchMap(([savedPerson]) =>
-        attempt(this.readPageData(appName, person.id)).pipe(
+        attempt(this.readPageData(appName, personId)).pipe(
           map((data) => ({ person: savedPerson, data, error: errors[0] })),
         ),
       ),

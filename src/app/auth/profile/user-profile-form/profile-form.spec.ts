@@ -58,10 +58,10 @@ describe('The profile form', () => {
     expect(Object.keys(form.get(path)?.errors ?? {})[0]).toBe(error);
   });
 
-  it('gives the whole person, but only those links and custom values that have changed', () => {
+  it('gives its entries of the person, and only those links and custom values that have changed', () => {
     const { form } = create();
     expect(toProfileUpdate(form, person, fields, links)).toMatchObject({
-      person: { id: 1, company: 'Old', user_tags: [7] },
+      person: { company: 'Old', user_tags: [7] },
       socialInfo: [],
       customFieldValues: [],
     });

@@ -3,7 +3,13 @@ import { AuthenticatedPerson, CustomFieldValue } from '@auth/auth.models';
 import { CustomValidators } from '@auth/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
-import { CustomField, CustomFieldEntry, EditedPerson, ProfileUpdate } from '../user-profile.models';
+import {
+  CustomField,
+  CustomFieldEntry,
+  EditedPerson,
+  PersonEntries,
+  ProfileUpdate,
+} from '../user-profile.models';
 
 /** The sites are icons too. Their names are the same in every language. */
 export const SocialMediaSites = [
@@ -146,8 +152,11 @@ export function createProfileForm(
 }
 
 export function toPerson(person: AuthenticatedPerson, value: ProfileFormValue): EditedPerson {
+  return { ...person, ...toPersonEntries(value), user_tags: value.user_tags };
+}
+
+function toPersonEntries(value: ProfileFormValue): PersonEntries {
   return {
-    ...person,
     app_picture: value.appPicture,
     title: value.title,
     first_name: value.firstName,
@@ -176,7 +185,8 @@ export function toProfileUpdate(
 ): ProfileUpdate {
   const value = form.getRawValue() as ProfileFormValue;
   return {
-    person: toPerson(person, value),
+    personId: person.id,
+    person: toPersonEntries(value),
     socialInfo: SocialMediaSites.flatMap(({ site }): SocialInfo[] => {
       const stored = findLink(socialInfo, site);
       const info = value.socialMedia[site];
@@ -205,6 +215,15 @@ export function showNewerValues(form: ProfileForm, before: ProfileFormValue, new
 export function hasNewTexts(form: ProfileForm, saved: ProfileFormValue): boolean {
   const { appPicture: _, user_tags: __, ...texts } = byPath(saved);
   return Object.entries(texts).some(([path, text]) => form.get(path)?.value !== text);
+}
+
+/** What the form holds and the server doesn't, by the paths of the controls. */
+export function getChanges(form: ProfileForm, saved: ProfileFormValue): Record<string, unknown> {
+  const old = byPath(saved);
+  const entries = Object.entries(byPath(form.getRawValue() as ProfileFormValue));
+  return Object.fromEntries(
+    entries.filter(([path, value]) => JSON.stringify(value) !== JSON.stringify(old[path])),
+  );
 }
 
 /** The values by the paths of their controls. */

@@ -15,9 +15,11 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, distinctUntilChanged, EMPTY, map, switchMap, throttleTime } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { SocialInfo } from '@core/api-model/social-info';
 import { AppSettings } from '@core/store/app-settings.models';
 import { PeopleApiService } from '@people/people-api.service';
@@ -26,12 +28,14 @@ import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image-upload-picker.component';
 import { ChiplistOption } from '../form-input-chiplist/chiplist-option';
 import { FormInputChiplistComponent } from '../form-input-chiplist/form-input-chiplist.component';
+import { ProfileDraftService } from '../profile-draft.service';
 import { ProfileFieldComponent } from '../profile-field/profile-field.component';
 import { UserProfileProgressComponent } from '../user-profile-progress/user-profile-progress.component';
 import { UserProfileProgressService } from '../user-profile-progress.service';
 import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 import {
   createProfileForm,
+  getChanges,
   hasNewTexts,
   ProfileForm,
   ProfileFormValue,
@@ -63,6 +67,7 @@ const PROGRESS_INTERVAL = 350;
 })
 export class UserProfileFormComponent implements OnChanges {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly drafts = inject(ProfileDraftService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly peopleApi = inject(PeopleApiService);
@@ -109,6 +114,14 @@ export class UserProfileFormComponent implements OnChanges {
   );
   protected readonly assignedTagIds = computed(() => this.person().tags.map(({ id }) => id));
 
+  constructor() {
+    inject(Actions)
+      .pipe(ofType(AuthInterceptorActions.refreshTokenFailure), takeUntilDestroyed())
+      .subscribe(() =>
+        this.drafts.keep(this.app().url_name, this.person().id, getChanges(this.form, this.saved)),
+      );
+  }
+
   ngOnChanges(): void {
     const newer = toFormValue(this.person(), this.customFields(), this.socialInfo());
     if (!this.form) this.build(newer);
@@ -135,7 +148,9 @@ export class UserProfileFormComponent implements OnChanges {
   private build(value: ProfileFormValue): void {
     this.fieldEntries = this.customFields();
     this.form = createProfileForm(value, this.fieldEntries);
-    this.value.set(value);
+    const draft = this.drafts.take(this.app().url_name, this.person().id);
+    for (const [path, entry] of Object.entries(draft)) this.form.get(path)?.setValue(entry);
+    this.value.set(this.form.getRawValue() as ProfileFormValue);
     this.form.valueChanges
       .pipe(
         throttleTime(PROGRESS_INTERVAL, undefined, { leading: true, trailing: true }),

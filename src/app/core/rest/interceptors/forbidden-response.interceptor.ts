@@ -1,7 +1,7 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { tap } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -22,7 +22,7 @@ export const forbiddenResponseInterceptor: HttpInterceptorFn = (request, next) =
         if (error.status !== 403 || !isApiUrl(request.url) || PORTAL_AUTHORISATION.test(request.url)) return;
         if (request.context.get(IS_BACKGROUND)) return;
         markAsTold(error);
-        if (request.url.includes('/refresh-token/')) endLogin(injector, request.url);
+        if (request.url.includes('/refresh-token/')) endLogin(injector, request.url, error);
         else leaveForbiddenPage(injector);
       },
     }),
@@ -33,13 +33,13 @@ export const forbiddenResponseInterceptor: HttpInterceptorFn = (request, next) =
  * The server takes the login back. It is dropped at once: a sign-out through the API would use the refused
  * tokens again.
  */
-function endLogin(injector: Injector, refreshUrl: string): void {
+function endLogin(injector: Injector, refreshUrl: string, error: HttpErrorResponse): void {
   const appCore = injector.get(AppCoreFacadeService);
   const appName = currentValue(appCore.getAppName());
   // The answer may concern an app that has been left since.
   if (!appName || refreshUrl !== ApiUrls.fullUrl(appName, '/refresh-token/')) return;
   injector.get(ToastService).error('UNAUTHORISED_TOAST_MESSAGE');
-  appCore.dispatch(AuthenticationActions.logoutSuccess());
+  appCore.dispatch(AuthInterceptorActions.refreshTokenFailure({ error }));
   appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
 }
 

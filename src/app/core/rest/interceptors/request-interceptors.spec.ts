@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideMockActions } from '@ngrx/effects/testing';
 import { provideMockStore, MockStore } from '@ngrx/store/testing';
 import { EMPTY, of } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
 import { navigationHistoryFeature } from '@core/routing/navigation-history/navigation-history.reducer';
 import { AppCoreActions } from '@core/store/app-core.actions';
@@ -118,7 +118,10 @@ describe('requestInterceptors', () => {
     [
       '/api/apps/demo/refresh-token/',
       ['UNAUTHORISED_TOAST_MESSAGE'],
-      [AuthenticationActions.logoutSuccess(), AppCoreActions.initialiseApp({ appName: 'demo' })],
+      [
+        AuthInterceptorActions.refreshTokenFailure({ error: expect.anything() }),
+        AppCoreActions.initialiseApp({ appName: 'demo' }),
+      ],
     ],
     ['/api/apps/left/refresh-token/', [], []],
     ['/api/apps/demo/portal/apps/7/authorize/', [], []],

@@ -10,15 +10,9 @@ import { combineLatest, filter, map, Observable, take } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
+import { isOpenPage } from '@core/routing/requested-url';
 import { RouteParam, RoutePath } from '@core/routing/route-paths';
-
-/** Pages for people who can't see the app yet. */
-const OPEN_PAGES: string[] = [
-  RoutePath.login,
-  RoutePath.verifyEmail,
-  RoutePath.passwordReset,
-  RoutePath.pwaInstall,
-];
+import { currentValue } from '@core/store/current-value';
 
 /** Sends people who may not see the open app to its login page, and notes where they wanted to go. */
 @Injectable({ providedIn: 'root' })
@@ -27,15 +21,24 @@ export class AppAccessGuard implements CanActivate {
   private readonly facade = inject(AuthenticationFacadeService);
 
   canActivate({ params }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
-    const [, page] = pathSegments(url);
+    const [app, page] = pathSegments(url);
     return combineLatest([this.facade.hasAppAccess(), this.facade.hasSsoSettled()]).pipe(
       filter(([, ssoHasSettled]) => ssoHasSettled),
       take(1),
       map(([hasAccess]) => {
-        if (hasAccess || OPEN_PAGES.includes(page)) return true;
+        if (hasAccess || isOpenPage(url)) return true;
+        if (this.isLeavingLogin(app) && currentValue(this.facade.isLoginInTheWay())) {
+          this.facade.dispatch(AuthenticationActions.abandonLogin());
+          return true;
+        }
         if (page) this.facade.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl: url }));
         return this.router.createUrlTree(['/', params[RouteParam.appName], RoutePath.login]);
       }),
     );
+  }
+
+  private isLeavingLogin(app: string): boolean {
+    const [openApp, openPage] = pathSegments(this.router.url);
+    return openApp === app && openPage === RoutePath.login;
   }
 }

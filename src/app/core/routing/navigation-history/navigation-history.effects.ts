@@ -7,14 +7,13 @@ import { debounceTime, filter, map, tap } from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
+import { isOpenPage } from '@core/routing/requested-url';
 import { RoutePath } from '@core/routing/route-paths';
 import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
 import { NavigationHistoryFacadeService } from './navigation-history-facade.service';
 
 /** Pages that forward follow each other faster than this; only the last one counts. */
 const SETTLED_AFTER_MS = 300;
-
-const UNSTAMPED_PAGES: string[] = [RoutePath.login, RoutePath.passwordReset, RoutePath.pwaInstall];
 
 @Injectable()
 export class NavigationHistoryEffects {
@@ -64,7 +63,7 @@ export class NavigationHistoryEffects {
 function isStamped(url: string): boolean {
   const [, page, id, ...rest] = pathSegments(url);
   const isBareModule = page === RoutePath.module && /^\d+$/.test(id ?? '') && !rest.length;
-  return page !== undefined && !UNSTAMPED_PAGES.includes(page) && !isBareModule;
+  return page !== undefined && !isOpenPage(url) && !isBareModule;
 }
 
 function toHistoryItem(url: string): NavigationHistoryItem {

@@ -1,4 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
 
@@ -13,7 +14,8 @@ export const navigationHistoryFeature = createFeature({
   name: 'navigationHistory',
   reducer: createReducer(
     initialState,
-    on(AppCoreActions.initialiseAppSuccess, () => initialState),
+    // The next person has no way back to the pages of the last one.
+    on(AppCoreActions.initialiseAppSuccess, AuthenticationActions.logoutSuccess, () => initialState),
     on(NavigationHistoryActions.stampSuccess, ({ history }, { item }) => ({ history: [...history, item] })),
     on(NavigationHistoryActions.updateSuccess, ({ history }, { item }) => ({
       history: [...history.slice(0, -1), item],

@@ -57,7 +57,6 @@ export class AppLayoutComponent implements OnDestroy {
     initialValue: false,
   });
   private readonly hasAccess = toSignal(this.authentication.hasAppAccess());
-  private readonly isLoginRequired = toSignal(this.authentication.isLoginRequired());
   private readonly isPasscodeRequired = toSignal(this.authentication.isPasscodeRequired());
   private readonly hasTabbar = toSignal(this.navigation.getShouldDisplayTabbar());
   private readonly isLoadingModules = toSignal(this.navigation.getInitialising());
@@ -81,7 +80,9 @@ export class AppLayoutComponent implements OnDestroy {
       (this.app()?.privacy === PrivacyEnum.Public || this.hasAccess()) &&
       (this.modules().length > 1 || !!this.portal() || (this.isLoadingModules() && this.hasAccess())),
   );
-  protected readonly hasRightMenu = computed(() => !this.isLoginRequired() && !this.isPasscodeRequired());
+  protected readonly hasRightMenu = computed(
+    () => (this.app()?.privacy === PrivacyEnum.Public || !!this.hasAccess()) && !this.isPasscodeRequired(),
+  );
 
   protected readonly showsLeftMenu = signal(inject(WindowToken).innerWidth >= Breakpoints.ExtraLarge);
   protected readonly showsRightMenu = signal(false);

@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import type { LocalPlatform } from '../local-platform/index.ts';
+import { expect, test } from './fixtures.ts';
+import { logIn } from './log-in.ts';
+
+const [ANN, BOB, EVE] = [1, 2, 5];
+const PROFILE = '/demo/user/profile';
+
+test.beforeEach(({ allowErrors }) => allowErrors(/401/));
+
+const storedUser = (page: Page) =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('demo-auth-info') ?? '{}').user?.username);
+const firstName = (page: Page) => page.getByRole('textbox', { name: 'First Name' });
+const company = (page: Page) => page.getByRole('textbox', { name: 'Company' });
+const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true }).click();
+
+/** The people whose logins can still be renewed. */
+const signedIn = ({ data }: LocalPlatform) =>
+  data.logins.filter(({ refresh_token }) => refresh_token).map(({ person }) => person);
+
+function expireLogins({ data }: LocalPlatform): void {
+  for (const login of data.logins) Object.assign(login, { expires: 0, refresh_token: '' });
+}
+
+function withToken({ data }: LocalPlatform, path: string, person: number): string {
+  data.linkTokens.push({ token: 'one-time', person, purpose: 'sso', app: path.split('/')[1] });
+  return `${path}?sso_token=one-time`;
+}
+
+async function useProvider(page: Page, email: string): Promise<void> {
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await page.getByRole('button', { name: email }).click();
+}
+
+test.describe('two tabs', () => {
+  test('a tab lets go of its login when somebody else signs in in the other', async ({
+    page,
+    context,
+    signIn,
+  }) => {
+    await signIn('ann@example.org', 'demo');
+    await page.goto(PROFILE);
+    await expect(firstName(page)).toHaveValue('Ann');
+
+    const other = await context.newPage();
+    await other.goto(`/demo/login?redirect=${PROFILE}`);
+    await logIn(other, 'bob@example.org');
+    await expect(firstName(other)).toHaveValue('Bob');
+
+    await expect(page).toHaveURL('/demo/login');
+    await expect(page.getByText('somebody else has logged in, in another tab')).toBeVisible();
+    expect(await storedUser(page)).toBe('bob@example.org');
+    await expect(other).toHaveURL(PROFILE);
+  });
+
+  test('a logout ends the login that the other tab has renewed, there too', async ({
+    page,
+    context,
+    platform,
+    signIn,
+  }) => {
+    await signIn('ann@example.org', 'demo');
+    const other = await context.newPage();
+    for (const tab of [page, other]) {
+      await tab.goto(PROFILE);
+      await expect(firstName(tab)).toHaveValue('Ann');
+    }
+    platform.fail('PATCH', '/apps/demo/edit-profile/', 401);
+    await save(other);
+    await expect(other.getByText('Profile updated!')).toBeVisible();
+    expect(platform.data.logins).toHaveLength(2);
+
+    await page.getByRole('button', { name: 'Profile', exact: true }).click();
+    await page.getByText('Logout').click();
+
+    for (const tab of [page, other]) await expect(tab).toHaveURL('/demo/login');
+    expect(signedIn(platform)).toEqual([]);
+    expect(await storedUser(other)).toBeUndefined();
+  });
+});
+
+test.describe('providers', () => {
+  for (const { answer, name, person } of [
+    { answer: 'Stay logged in', name: 'Ann', person: ANN },
+    { answer: 'Switch account', name: 'Bob', person: BOB },
+  ]) {
+    test(`somebody else's link asks first: "${answer}"`, async ({ page, platform, signIn }) => {
+      await signIn('ann@example.org', 'demo');
+      await page.goto(withToken(platform, PROFILE, BOB));
+      await expect(page.getByRole('alertdialog')).toContainText(/as ann@example.org.*as bob@example.org/);
+      expect(await storedUser(page)).toBe('ann@example.org');
+      await page.getByRole('button', { name: answer }).click();
+
+      await expect(firstName(page)).toHaveValue(name);
+      await expect(page).toHaveURL(PROFILE);
+      await expect.poll(() => signedIn(platform)).toEqual([person]);
+      expect(await storedUser(page)).toBe(`${name.toLowerCase()}@example.org`);
+    });
+  }
+
+  test('a link is tried, without a question, when the stored login has expired', async ({
+    page,
+    platform,
+    signIn,
+  }) => {
+    await signIn('ann@example.org', 'demo');
+    expireLogins(platform);
+    await page.goto(withToken(platform, PROFILE, BOB));
+
+    await expect(firstName(page)).toHaveValue('Bob');
+    await expect(page.getByText('Your current session has expired')).toBeHidden();
+  });
+
+  test('who went to the provider is not asked, and ends on the page they wanted', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn('ann@example.org', 'demo');
+    await page.goto(`/demo/login?redirect=${PROFILE}`);
+    await useProvider(page, 'bob@example.org');
+
+    await expect(firstName(page)).toHaveValue('Bob');
+  });
+
+  test('who comes back while a code is due is asked for it, also after a reload', async ({
+    page,
+    platform,
+  }) => {
+    await page.route('**/auth/exchange-token/', (route) =>
+      route.fulfill({ json: { ...login, meta: { mfa_required: true, has_mfa_device: true } } }),
+    );
+    const login = platform.logIn('eve@example.org', 'secure');
+    platform.data.logins.at(-1)!.second_factor = false;
+    await page.goto(withToken(platform, '/secure', EVE));
+    await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+
+    await page.goto('/secure/people/2');
+    await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+    await page.keyboard.type('123456');
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL('/secure/people/2');
+  });
+});
+
+test.describe('an expired login', () => {
+  test('leads to the page that was asked for', async ({ page, platform, signIn }) => {
+    await signIn('ann@example.org', 'closed');
+    expireLogins(platform);
+    await page.goto('/closed/people/2?from=mail');
+    await expect(page.getByText('Your current session has expired')).toBeVisible();
+    await logIn(page, 'ann@example.org');
+
+    await expect(page).toHaveURL('/closed/people/2?from=mail');
+  });
+
+  test('does not make a missing page of the one that was being opened', async ({
+    page,
+    platform,
+    signIn,
+  }) => {
+    await signIn('ann@example.org', 'demo');
+    await page.route(
+      '**/peoples/2/**',
+      async (route) => {
+        expireLogins(platform);
+        await route.continue();
+      },
+      { times: 1 },
+    );
+    await page.goto('/demo/people/2');
+    await logIn(page, 'ann@example.org');
+
+    await expect(page).toHaveURL('/demo/people/2');
+  });
+
+  test('leaves the link in a password e-mail alone', async ({ page, platform, signIn }) => {
+    await signIn('ann@example.org', 'closed');
+    expireLogins(platform);
+    await page.goto('/closed/reset?uid=1&token=secret');
+
+    await expect(page.getByRole('heading', { name: 'Set your new password' })).toBeVisible();
+  });
+
+  for (const { who, name, logInAgain, isThere } of [
+    { who: 'the same person', name: 'Ann', logInAgain: logIn, isThere: true },
+    { who: 'the same person after a provider', name: 'Ann', logInAgain: useProvider, isThere: true },
+    { who: 'nobody else', name: 'Bob', logInAgain: logIn, isThere: false },
+  ]) {
+    test(`keeps what was being saved for ${who}`, async ({ page, platform, signIn }) => {
+      await signIn('ann@example.org', 'demo');
+      await page.goto(PROFILE);
+      await company(page).fill('Bridges Ltd');
+      expireLogins(platform);
+      await save(page);
+      await expect(page).toHaveURL('/demo/login');
+      await logInAgain(page, `${name.toLowerCase()}@example.org`);
+
+      await expect(firstName(page)).toHaveValue(name);
+      expect((await company(page).inputValue()) === 'Bridges Ltd').toBe(isThere);
+    });
+  }
+});
