@@ -72,7 +72,7 @@ test('changes the privacy and notification settings', async ({ page, platform })
   await page.getByRole('checkbox', { name: 'Receive email' }).click();
   platform.fail('PATCH', '/apps/demo/edit-profile/', 500);
   await page.getByRole('button', { name: 'Ok' }).click();
-  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
 
   await page.getByRole('button', { name: 'Change your notification settings' }).click();
   await page.getByRole('button', { name: 'Ok' }).click();

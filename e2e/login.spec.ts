@@ -2,6 +2,18 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { logIn, PASSWORD } from './log-in.ts';
 
+async function openLoginFromMenu(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Log In', exact: true }).click();
+  await page.getByRole('button', { name: 'Login', exact: true }).click();
+}
+
+async function acknowledge(page: Page, message: string): Promise<void> {
+  const dialog = page.getByRole('alertdialog');
+  await expect(dialog).toContainText(message);
+  await dialog.getByRole('button', { name: 'Ok' }).click();
+  await expect(dialog).toBeHidden();
+}
+
 test('leads back to the page that was asked for', async ({ page, platform }) => {
   await page.goto('/closed/modules/1/agenda?view=grid');
   await expect(page.getByRole('heading', { name: 'Login/Register' })).toBeVisible();
@@ -42,14 +54,12 @@ test('asks for the passcode of an app once', async ({ page, platform, allowError
   await expect(page.getByLabel('Passcode')).toBeFocused();
   await page.keyboard.type('open');
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('alertdialog')).toContainText('Invalid Passcode');
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await acknowledge(page, 'Invalid Passcode');
 
   platform.fail('POST', '/apps/keyday/verify-passcode/', 500);
   await page.getByLabel('Passcode').fill('OPEN');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await acknowledge(page, 'This answer was asked to fail.');
 
   await page.getByLabel('Passcode').fill('OPEN');
   await page.keyboard.press('Enter');
@@ -133,8 +143,7 @@ test('sends the code by e-mail to people without an authenticator', async ({ pag
 
   platform.fail('POST', '/apps/closed/send-mfa-email/', 400, { body: { detail: 'No mail today.' } });
   await page.getByRole('button', { name: 'Email me a code' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('No mail today.');
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await acknowledge(page, 'No mail today.');
   await page.getByRole('button', { name: 'Email me a code' }).click();
   await expect(page.getByRole('heading', { name: 'Please check your email' })).toBeVisible();
   await page.getByRole('button', { name: "Didn't receive the email?" }).click();
@@ -198,8 +207,7 @@ test('registers with a strong password only', async ({ page, platform }) => {
   await page.getByLabel('Confirm Password').fill('Abcdefg1!');
   platform.fail('POST', /auth\/register/, 400, { body: { password: ['This password is too common.'] } });
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('alertdialog')).toContainText('This password is too common.');
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await acknowledge(page, 'This password is too common.');
   await page.getByRole('button', { name: 'Register' }).click();
 
   await expect(page.getByText('You have logged in successfully')).toBeVisible();
@@ -234,9 +242,8 @@ test('goes back to the password when the person can not be read', async ({ page,
   await page.goto('/closed/login');
   await logIn(page, 'ann@example.org');
 
-  await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
-  await page.getByRole('button', { name: 'Ok' }).click();
-  await expect(page.getByRole('button', { name: 'Profile' })).toBeHidden();
+  await acknowledge(page, 'This answer was asked to fail.');
+  await expect(page.getByRole('navigation')).toBeHidden();
   expect(platform.requests.filter(({ path }) => path.endsWith('/closed/modules/'))).toEqual([]);
   await page.getByRole('button', { name: 'Login' }).click();
 
@@ -249,8 +256,7 @@ test('sets a new password through the link in an e-mail', async ({ page, platfor
   await page.keyboard.press('Enter');
   platform.fail('POST', '/users/forgot-password/', 500);
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Something went wrong');
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await acknowledge(page, 'This answer was asked to fail.');
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('An email to change your password has been sent');
 
@@ -259,8 +265,7 @@ test('sets a new password through the link in an e-mail', async ({ page, platfor
   await page.getByLabel('Confirm Password').fill('Abcdefg1!');
   platform.fail('POST', '/users/update-password/', 400, { body: { new_password: ['Used before.'] } });
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Used before.');
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await acknowledge(page, 'Used before.');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Password has been reset!');
   await page.getByRole('button', { name: 'Ok' }).click();
@@ -291,8 +296,7 @@ test('leads a visitor back to the page that they logged in from', async ({ page 
   await expect(page.getByRole('heading', { name: /Bob/ })).toBeVisible();
   // A page counts as visited after a moment.
   await page.clock.fastForward(1000);
-  await page.getByRole('button', { name: 'Profile' }).click();
-  await page.getByText('Login', { exact: true }).click();
+  await openLoginFromMenu(page);
   await logIn(page, 'ann@example.org');
 
   await expect(page.getByText('You have logged in successfully')).toBeVisible();
@@ -309,8 +313,7 @@ for (const [way, breakOff] of Object.entries({
   test(`makes a visitor of who breaks off at the code by ${way}`, async ({ page, platform }) => {
     platform.data.apps.find(({ url_name }) => url_name === 'demo')!.mfa_security = 'authenticator';
     await page.goto('/demo/people/2');
-    await page.getByRole('button', { name: 'Profile' }).click();
-    await page.getByText('Login', { exact: true }).click();
+    await openLoginFromMenu(page);
     await logIn(page, 'eve@example.org');
     await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
 
@@ -330,6 +333,7 @@ test('asks who is signed in only for the code when a second factor is switched o
 }) => {
   allowErrors(/403.*edit-profile/);
   await signIn('eve@example.org', 'demo');
+  platform.data.logins[0].second_factor = false;
   platform.data.apps.find(({ url_name }) => url_name === 'demo')!.mfa_security = 'authenticator';
   await page.goto('/demo/people/2');
   await expect(page.getByLabel('Character 1 of 6')).toBeFocused();

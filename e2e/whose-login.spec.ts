@@ -44,6 +44,7 @@ test.describe('two tabs', () => {
 
     const other = await context.newPage();
     await other.goto(`/demo/login?redirect=${PROFILE}`);
+    await other.getByLabel('Email Address').clear();
     await logIn(other, 'bob@example.org');
     await expect(firstName(other)).toHaveValue('Bob');
 
@@ -126,11 +127,12 @@ test.describe('providers', () => {
     page,
     platform,
   }) => {
-    await page.route('**/auth/exchange-token/', (route) =>
-      route.fulfill({ json: { ...login, meta: { mfa_required: true, has_mfa_device: true } } }),
-    );
-    const login = platform.logIn('eve@example.org', 'secure');
-    platform.data.logins.at(-1)!.second_factor = false;
+    // The local platform takes its provider's word for the second factor.
+    await page.route('**/auth/exchange-token/', async (route) => {
+      const login = await (await route.fetch()).json();
+      platform.data.logins[0].second_factor = false;
+      await route.fulfill({ json: { ...login, meta: { mfa_required: true, has_mfa_device: true } } });
+    });
     await page.goto(withToken(platform, '/secure', EVE));
     await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
 
@@ -190,7 +192,8 @@ test.describe('an expired login', () => {
       await signIn('ann@example.org', 'demo');
       await page.goto(PROFILE);
       await company(page).fill('Bridges Ltd');
-      expireLogins(platform);
+      platform.fail('PATCH', '/apps/demo/edit-profile/', 401);
+      platform.fail('POST', '/apps/demo/refresh-token/', 401);
       await save(page);
       await expect(page).toHaveURL('/demo/login');
       await logInAgain(page, `${name.toLowerCase()}@example.org`);

@@ -9,6 +9,7 @@ import { AppCoreActions, AppCoreApiActions } from '@core/store/app-core.actions'
 import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
+import { loginFeature } from '../login/store/login.reducer';
 import { AuthenticationActions, AuthInterceptorActions } from './authentication.actions';
 import { AuthenticationEffects } from './authentication.effects';
 import { authenticationFeature } from './authentication.reducer';
@@ -38,6 +39,7 @@ describe('The sign-in', () => {
         provideStore({
           [appCoreFeature.name]: appCoreFeature.reducer,
           [authenticationFeature.name]: authenticationFeature.reducer,
+          [loginFeature.name]: loginFeature.reducer,
         }),
         provideEffects(AuthenticationEffects, LoginCompletionEffects, LoginEffects, MfaEffects),
         { provide: ToastService, useValue: { error: vi.fn(), notify: vi.fn() } },

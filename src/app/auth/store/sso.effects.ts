@@ -62,15 +62,13 @@ export class SsoEffects {
       ofType(AuthenticationActions.ssoExchangeToken),
       concatMap(({ authToken, arrival }) =>
         this.forOpenApp((appName) =>
-          this.ssoAuthService
-            .validate(authToken)
-            .pipe(
-              map(({ otp_signature: otpSignature, ...userAuthInfo }) => ({
-                appName,
-                userAuthInfo,
-                otpSignature,
-              })),
-            ),
+          this.ssoAuthService.validate(authToken).pipe(
+            map(({ otp_signature: otpSignature, ...userAuthInfo }) => ({
+              appName,
+              userAuthInfo,
+              otpSignature,
+            })),
+          ),
         ).pipe(
           mergeMap((exchanged) => this.takeLogin(exchanged, arrival)),
           catchError((error) => {

@@ -26,6 +26,7 @@ import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.comp
 import { loginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
 import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { SidebarService } from '@shell/layout/sidebar.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
 import { focusElement } from '@ui/frame/focus-trap';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -96,6 +97,7 @@ export class LoginFormComponent {
   private readonly document = inject(DOCUMENT);
   private readonly formBuilder = inject(NonNullableFormBuilder);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly sidebars = inject(SidebarService);
 
   readonly loginStep = input.required<LoginStep>();
   readonly submitting = input(false);
@@ -228,7 +230,9 @@ export class LoginFormComponent {
       const isNewStep = step !== focusedStep;
       focusedStep = step;
       // The kit's elements around the form draw their content only after this.
-      setTimeout(() => {
+      setTimeout(async () => {
+        // The menu that has led here holds the keyboard until it has closed.
+        await this.sidebars.whenClosed();
         // On a busy device this comes late, when somebody may be halfway through a code.
         if (this.document.activeElement?.matches(OPEN_FIELD)) return;
         // Buttons that can't be pressed any more and fields that have gone take the focus with them.

@@ -1,0 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { MockStore } from '@ngrx/store/testing';
+
+// Test files share their modules, so a selector that one has overridden would stay so for the next.
+afterEach(() => TestBed.inject(MockStore, null)?.resetSelectors());
