@@ -20,7 +20,7 @@ test('a direct link runs its action, and the page stays', async ({ page }) => {
 
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('Welcome');
-  await expect(alert.getByRole('button')).toHaveText('close');
+  await expect(alert.getByRole('button')).toHaveText('Close');
   await expect(page).toHaveURL(/\/demo\/modules\/3\/people$/);
 
   await alert.getByRole('button').click();

@@ -8,6 +8,7 @@ import { badges } from './badges.ts';
 import { businessCards } from './business-cards.ts';
 import { calls } from './calls.ts';
 import { chats } from './chats.ts';
+import { content } from './content.ts';
 import { database } from './database.ts';
 import { documents } from './documents.ts';
 import { feed } from './feed.ts';
@@ -21,6 +22,7 @@ import { pages } from './pages.ts';
 import { pictures } from './pictures.ts';
 import { people } from './people.ts';
 import { polls } from './polls.ts';
+import { portals } from './portals.ts';
 import { qanda } from './qanda.ts';
 import { realtime } from './realtime.ts';
 import { scheduledItems } from './scheduled-items.ts';
@@ -68,4 +70,6 @@ export const areas: ((platform: Platform) => void)[] = [
   abstracts,
   pictures,
   pages,
+  content,
+  portals,
 ];

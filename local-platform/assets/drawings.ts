@@ -1,3 +1,4 @@
+import { floorPlans } from './floor-plans.ts';
 import { escape } from './html.ts';
 import { pdfFile, posterSheet } from './posters.ts';
 
@@ -137,12 +138,25 @@ function booth(name: string): string {
   );
 }
 
+function floorPlan(name: string): string {
+  const { width, height, rooms } = floorPlans[name] ?? floorPlans['halls'];
+  const shapes = rooms.map(([label, colour, left, top, across, down]) => {
+    const [x, y] = [((left + across / 2) * width) / 100, ((top + down / 2) * height) / 100];
+    return `<rect x="${left}%" y="${top}%" width="${across}%" height="${down}%" rx="12" fill="${colour}" stroke="#90a4ae" stroke-width="2"/>
+      ${text(x, y + 44, 28, '#37474f', label)}`;
+  });
+  const walls = `<rect x="4" y="4" width="${width - 8}" height="${height - 8}" rx="24" fill="#fff" stroke="#546e7a" stroke-width="6"/>`;
+  return svg(width, height, walls + shapes.join(''));
+}
+
 /** Pictures under `/media/<kind>/<name>.svg`, each drawn from its name alone. */
 export const drawings: Record<string, (name: string) => string> = {
   faces: face,
   logos: logo,
   booths: booth,
   cards: dusk,
+  plans: floorPlan,
+  tiles: (name) => landscape(name, 900, 600, '').replace('<svg', '<svg preserveAspectRatio="xMidYMax slice"'),
   banners: (name) => landscape(name, 800, 320, ''),
   photos: (name) => landscape(name, 800, 600, ''),
   adverts: (name) => landscape(name, 800, 200, name),

@@ -30,6 +30,8 @@ import {
   createNotifications,
   createTrackingTags,
 } from './messages.ts';
+import { createInfoPages } from './info-pages.ts';
+import { createMapModules, createMaps } from './maps.ts';
 import { createActions, createModules, createObservers } from './modules.ts';
 import { createNetworkingRooms } from './networking-rooms.ts';
 import { createNotes } from './notes.ts';
@@ -41,6 +43,7 @@ import {
   createPollResponses,
   createVoteAllowances,
 } from './polls.ts';
+import { createPortalApps } from './portals.ts';
 import {
   createCustomFieldGroups,
   createCustomFields,
@@ -53,6 +56,7 @@ import { createRoomMessages } from './session-chat.ts';
 import { createSocialMediaModules, createTweets } from './social-media.ts';
 import { createRecordings, createVideoLibraries } from './video-libraries.ts';
 import { createLiveStreamModules, createLiveStreams, createVideos } from './videos.ts';
+import { createWidgetColumns, createWidgetRows } from './widgets.ts';
 
 /** Every record of the platform by kind, made anew at each start. A new kind gets a line here. */
 export function createData(context: SeedContext) {
@@ -72,6 +76,12 @@ export function createData(context: SeedContext) {
     observers: createObservers(),
     htmlPages: createHtmlPages(context),
     framedPages: createFramedPages(context),
+    infoPages: createInfoPages(context),
+    maps: createMaps(context),
+    mapModules: createMapModules(),
+    widgetRows: createWidgetRows(),
+    widgetColumns: createWidgetColumns(context),
+    portalApps: createPortalApps(context),
 
     agendaSettings: createAgendaSettings(modules),
     tracks: createTracks(),
@@ -145,7 +155,7 @@ export function createData(context: SeedContext) {
     meetingLocations: createMeetingLocations(),
     meetingTags: createMeetingTags(),
     blockedTimes: createBlockedTimes(context, people),
-    networkingRooms: createNetworkingRooms(),
+    networkingRooms: createNetworkingRooms(context),
 
     chats: createChats(),
     chatMessages: createChatMessages(context),

@@ -19,15 +19,17 @@ const namedBy = (selector: string): Data => ({ title: { fromSelector: selector }
 /** The page's main content takes the keyboard focus when it opens. */
 const focused: Data = { focusMainOnNavigate: true };
 
-// Every page of the platform stands in these tables. Those that this client doesn't have answer "not found".
-
 const modulePages: Routes = [
   {
     path: ModuleTypePath.html,
     data: focused,
     loadChildren: async () => (await import('@content/html/html.module')).HtmlModuleModule,
   },
-  { path: ModuleTypePath.portal, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.portal,
+    data: focused,
+    loadChildren: async () => (await import('@content/portals/portal-module.module')).PortalModuleModule,
+  },
   {
     path: ModuleTypePath.feed,
     data: focused,
@@ -57,7 +59,12 @@ const modulePages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@content/iframe/iframe.module')).IframeModuleModule,
   },
-  { path: ModuleTypePath.infoPage, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.infoPage,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@content/info-pages/info-page-module.module')).InfoPageModuleModule,
+  },
   { path: ModuleTypePath.infobooth, redirectTo: ModuleTypePath.infoPage },
   {
     path: ModuleTypePath.livepolling,
@@ -71,7 +78,11 @@ const modulePages: Routes = [
     loadChildren: async () =>
       (await import('@video/live-streams/live-stream-module.module')).LiveStreamModuleModule,
   },
-  { path: ModuleTypePath.map, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.map,
+    data: focused,
+    loadChildren: async () => (await import('@content/maps/map-module.module')).MapModuleModule,
+  },
   {
     path: ModuleTypePath.people,
     data: focused,
@@ -93,8 +104,17 @@ const modulePages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@polls/surveys/surveys-module.module')).SurveysModuleModule,
   },
-  { path: ModuleTypePath.widget, data: focused, component: Error404Component },
-  { path: ModuleTypePath.mingla, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.widget,
+    data: focused,
+    loadChildren: async () => (await import('@content/widgets/widget-module.module')).WidgetModuleModule,
+  },
+  {
+    path: ModuleTypePath.mingla,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@content/networking/virtual-networking-module.module')).VirtualNetworkingModuleModule,
+  },
   {
     path: ModuleTypePath.videolibrary,
     data: focused,
@@ -230,7 +250,7 @@ const appPages: Routes = [
   {
     path: RoutePath.infoPage,
     data: { ...namedBy('infoPageDetail'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@content/info-pages/info-page.module')).InfoPageModule,
   },
   { path: RoutePath.infobooth, redirectTo: RoutePath.infoPage },
   {
@@ -243,7 +263,11 @@ const appPages: Routes = [
     data: focused,
     loadChildren: async () => (await import('@video/live-streams/live-stream.module')).LiveStreamModule,
   },
-  { path: RoutePath.map, data: { ...namedBy('mapDetail'), ...focused }, component: Error404Component },
+  {
+    path: RoutePath.map,
+    data: { ...namedBy('mapDetail'), ...focused },
+    loadChildren: async () => (await import('@content/maps/map.module')).MapModule,
+  },
   {
     path: RoutePath.note,
     canActivate: [AuthGuard],
@@ -276,7 +300,11 @@ const appPages: Routes = [
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', canActivate: [RootRedirectGuard], children: [] },
-  { path: AppPagePath.container, data: named('PAGE_TITLE_CONTAINER'), component: Error404Component },
+  {
+    path: AppPagePath.container,
+    data: named('PAGE_TITLE_CONTAINER'),
+    loadChildren: async () => (await import('@content/container/container.module')).ContainerModule,
+  },
   {
     path: `${AppPagePath.failedToLoad}/:${RouteParam.appName}`,
     data: named('PAGE_TITLE_APP_FAILED'),

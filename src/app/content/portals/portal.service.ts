@@ -1,7 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { ModuleTypePath } from '@core/routing/route-paths';
 import { StorageService } from '@core/services/storage.service';
+import { PortalApp, PortalRouteSegments } from './portal.models';
+import { PortalListPageActions } from './store/portal.actions';
 
 /** From which app somebody has entered another one. */
 export interface PortalConfig {
@@ -13,8 +17,10 @@ export interface PortalConfig {
   portal_name: string;
 }
 
+/** The way from a portal into one of its apps, and back. */
 @Injectable({ providedIn: 'root' })
 export class PortalService {
+  private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
 
@@ -26,10 +32,31 @@ export class PortalService {
     this.storage.put(key(appUrlName), config);
   }
 
-  returnToParentPortal(appName: string): void {
-    const config = this.getPortalConfigForApp(appName);
-    this.storage.clear(key(appName));
-    if (config) this.store.dispatch(AppRoutingActions.goToPage({ urlSegments: [config.portal] }));
+  clearPortalConfigForApp(appUrlName: string): void {
+    this.storage.clear(key(appUrlName));
+  }
+
+  returnToParentPortal(appUrlName: string): void {
+    const config = this.getPortalConfigForApp(appUrlName);
+    if (!config) return;
+    this.clearPortalConfigForApp(appUrlName);
+    this.goToPortalState(config.portal);
+  }
+
+  /** Enters the app, unless its information page is to be shown first. */
+  goToPortalApp(portalApp: PortalApp, portalUrlName: string, portalName: string): void {
+    const { id, module, related_app: target, hide_description: hasInfoPage } = portalApp;
+    const infoPath = [ModuleTypePath.portal, PortalRouteSegments.portalInfo];
+    if (hasInfoPage && !this.router.url.includes(`/${infoPath.join('/')}/`)) {
+      this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [module, ...infoPath, id] }));
+    } else {
+      this.setPortalConfigForApp(target, { target, portal: portalUrlName, portal_name: portalName });
+      this.store.dispatch(PortalListPageActions.preauthNavToPortalApp({ portalApp }));
+    }
+  }
+
+  goToPortalState(appUrlName: string): void {
+    this.store.dispatch(AppRoutingActions.goToPage({ urlSegments: [appUrlName] }));
   }
 }
 

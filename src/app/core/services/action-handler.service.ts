@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
@@ -11,6 +11,7 @@ import { pathSegments } from '@core/routing/path-segments';
 import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
+import { DialogService } from '@ui/frame/dialog.service';
 import { AppAction } from './module.models';
 
 /** The pages that an action can open, with its value as the item's id. */
@@ -25,21 +26,34 @@ const ITEM_PAGES: Partial<Record<ActionEnum, string>> = {
   OPEN_LIVE_POLL: RoutePath.livePoll,
 };
 
+const OTHER_PAGES: ActionEnum[] = [ActionEnum.OPENMODULE, ActionEnum.OPENAGENDAFILTERS, ActionEnum.OPENBADGE];
+
+const changesPage = ({ action }: AppAction): boolean => action in ITEM_PAGES || OTHER_PAGES.includes(action);
+
 /** Runs the actions that organisers attach to menu entries, pages, tiles and events. */
 @Injectable({ providedIn: 'root' })
 export class ActionHandlerService {
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly dialogs = inject(DialogService);
   private readonly documentsApi = inject(DocumentsApiService);
   private readonly networking = inject(MinglaService);
   private readonly urls = inject(UrlUtilityService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
-  private readonly injector = inject(Injector);
 
-  /** One after another; one that fails doesn't keep the next from running. */
+  /**
+   * One after another; one that fails doesn't keep the next from running. What follows a dialog waits until it
+   * is closed, except for a change of the page, which takes place behind it.
+   */
   async handleActions(actions: AppAction[] | undefined): Promise<void> {
+    const appName = this.getAppName();
+    let dialogClosed: Promise<void> | undefined;
     for (const action of actions ?? []) {
-      await this.handleAction(action).catch((error: unknown) => console.error(error));
+      if (dialogClosed && !changesPage(action)) await dialogClosed;
+      if (this.getAppName() !== appName) return;
+      const done = this.handleAction(action).catch((error: unknown) => console.error(error));
+      if (action.action === ActionEnum.OPENDIALOG) dialogClosed = done;
+      else await done;
     }
   }
 
@@ -78,9 +92,7 @@ export class ActionHandlerService {
   }
 
   private async showDialog(message: string): Promise<void> {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    const alert = await this.injector.get(AlertController).create({ message, buttons: ['close'] });
-    await alert.present();
+    await firstValueFrom(this.dialogs.showNotice({ message, confirmText: 'CLOSE', staysOpen: true }));
   }
 
   private openModule(moduleId: string): void {

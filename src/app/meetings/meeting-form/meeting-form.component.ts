@@ -16,7 +16,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Observable, Subscription } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
-import { MinglaRoom } from '@content/networking/mingla-api.service';
+import { MinglaRoom } from '@content/networking/mingla.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { RunningWritesService } from '@core/store/running-writes.service';

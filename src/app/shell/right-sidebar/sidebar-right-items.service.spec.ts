@@ -1,17 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { firstValueFrom, of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { I18nService } from '@core/i18n/i18n.service';
-import { UserPagePath } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { PwaInstallService } from '@core/services/pwa-install.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PeopleFacadeService } from '@people/people-facade.service';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
-import { Error404Component } from '@shell/error-pages/error404/error404.component';
 import { SidebarRightItemsService } from './sidebar-right-items.service';
 
 const visitor = {
@@ -22,7 +19,6 @@ const visitor = {
   isIos: false,
   isInContainer: false,
   languages: ['en'],
-  missingPage: '',
 };
 const attendee = {
   ...visitor,
@@ -50,14 +46,10 @@ it.each([
       person: { ...attendee.person, meeting_booking_allowed: false, can_exchange_business_cards: false },
       visibility: { badge: false },
       isIos: true,
-      missingPage: UserPagePath.notes,
     },
-    items: 'schedule badge-contacts surveys profile account cookie-notice log-out',
+    items: 'schedule notes badge-contacts surveys profile account cookie-notice log-out',
   },
 ])('offers $who: $items', async ({ state, items }) => {
-  const userPages = Object.values(UserPagePath).map((path) =>
-    path === state.missingPage ? { path, component: Error404Component } : { path },
-  );
   TestBed.configureTestingModule({
     providers: [
       { provide: AppCoreFacadeService, useValue: { getAppSettings: () => of(state.app) } },
@@ -71,7 +63,6 @@ it.each([
       { provide: LanguageSelectionService, useValue: {} },
       { provide: PeopleFacadeService, useValue: { getVisibility: () => of(state.visibility) } },
       { provide: PwaInstallService, useValue: { canInstall$: of(state.canInstall) } },
-      { provide: Router, useValue: { config: [{ path: 'user', children: userPages }] } },
       { provide: TosDialogService, useValue: {} },
     ],
   });

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { combineLatest, map, Observable, of, startWith, switchMap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
@@ -17,7 +16,6 @@ import { PeopleVisibility } from '@people/people.models';
 import { PeopleFacadeService } from '@people/people-facade.service';
 import { BannerActions } from '@shell/banner/banner.actions';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
-import { hasUserPage } from '@shell/navigation/has-user-page';
 import { NavigationActions } from '@shell/navigation/navigation.actions';
 
 /** An entry of the user menu. */
@@ -49,17 +47,12 @@ export class SidebarRightItemsService {
   private readonly install = inject(PwaInstallService);
   private readonly languageSelection = inject(LanguageSelectionService);
   private readonly people = inject(PeopleFacadeService);
-  private readonly router = inject(Router);
   private readonly tosDialog = inject(TosDialogService);
 
   /** What the open app offers to whoever uses it now. */
   getRightSidebarItems(): Observable<RightSidebarItem[]> {
     return this.getRightSidebarData().pipe(
-      map((data) =>
-        this.createItems(data).filter(
-          ({ isShown, page }) => isShown && (!page || hasUserPage(this.router.config, page)),
-        ),
-      ),
+      map((data) => this.createItems(data).filter(({ isShown }) => isShown)),
     );
   }
 

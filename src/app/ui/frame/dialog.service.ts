@@ -3,7 +3,7 @@ import type { AlertButton, AlertInput } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, filter, firstValueFrom, map, Observable } from 'rxjs';
 import { FocusService } from './focus.service';
-import { DialogModalOptions, OverlayService } from './overlay.service';
+import { DialogModalOptions, OverlayService, STAYS_OPEN } from './overlay.service';
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */
 export interface DialogOptions {
@@ -17,6 +17,8 @@ export interface DialogOptions {
   translateParams?: Record<string, unknown>;
   /** False where a tap outside must not close it. */
   backdropDismiss?: boolean;
+  /** For what belongs to no page. */
+  staysOpen?: boolean;
 }
 
 export interface DialogResult<T = unknown> {
@@ -121,7 +123,7 @@ export class DialogService {
   }
 
   private showAlert<T>(
-    { translateParams, backdropDismiss = true }: DialogOptions,
+    { translateParams, backdropDismiss = true, staysOpen = false }: DialogOptions,
     texts: AlertTexts,
   ): Observable<DialogResult<T>> {
     const lookUp = async (text: string | undefined): Promise<string | undefined> =>
@@ -149,6 +151,7 @@ export class DialogService {
       const alert = await this.injector
         .get(AlertController)
         .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass: 'ov-dialog' });
+      alert.toggleAttribute(STAYS_OPEN, staysOpen);
       await alert.present();
       this.startWithInput(alert);
       return alert.onDidDismiss<T>();

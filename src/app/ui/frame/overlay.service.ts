@@ -8,7 +8,7 @@ export interface DialogModalOptions extends ModalOptions {
   staysOpen?: boolean;
 }
 
-const STAYS_OPEN = 'data-stays-open';
+export const STAYS_OPEN = 'data-stays-open';
 const OF_THE_PAGE = `:is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden, [${STAYS_OPEN}])`;
 
 /**

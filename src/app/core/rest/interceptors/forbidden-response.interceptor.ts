@@ -11,15 +11,15 @@ import { ApiUrls, isApiUrl } from '../api-urls';
 import { IS_BACKGROUND } from '../background-request';
 import { markAsTold } from '../request-failure';
 
-/** Asks whether somebody may enter an app of a portal: "no" is an answer there. */
-const PORTAL_AUTHORISATION = /\/portal\/apps\/\d+\/authorize\//;
+/** Asks whether somebody may enter an app of a portal, or a networking room: "no" is an answer there. */
+const ASKS_FOR_ENTRY = /\/(portal\/apps\/\d+\/authorize|mingla\/rooms\/\d+\/get-invite-token)\//;
 
 export const forbiddenResponseInterceptor: HttpInterceptorFn = (request, next) => {
   const injector = inject(Injector);
   return next(request).pipe(
     tap({
       error: (error: HttpErrorResponse) => {
-        if (error.status !== 403 || !isApiUrl(request.url) || PORTAL_AUTHORISATION.test(request.url)) return;
+        if (error.status !== 403 || !isApiUrl(request.url) || ASKS_FOR_ENTRY.test(request.url)) return;
         if (request.context.get(IS_BACKGROUND)) return;
         markAsTold(error);
         if (request.url.includes('/refresh-token/')) endLogin(injector, request.url, error);

@@ -1,0 +1,19 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { registerTitleSelector } from '@core/routing/title-selectors';
+import { InfoPageDetailsComponent } from './info-page-details/info-page-details.component';
+import { InfoPageRouteParam } from './info-page.models';
+import { InfoPageStoreModule } from './store/info-page-store.module';
+import { infoPageFeature } from './store/info-page.reducer';
+
+registerTitleSelector('infoPageDetail', infoPageFeature.selectTitle);
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: `:${InfoPageRouteParam.infoPageId}`, component: InfoPageDetailsComponent },
+    ]),
+    InfoPageStoreModule,
+  ],
+})
+export class InfoPageModule {}

@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { RoutePath } from '@core/routing/route-paths';
+import { ActionHandlerService } from '@core/services/action-handler.service';
+import { InfoPage } from './info-page.models';
+import { InfoPageFacadeService } from './store/info-page-facade.service';
+
+@Injectable({ providedIn: 'root' })
+export class InfoPageService {
+  private readonly actionHandler = inject(ActionHandlerService);
+  private readonly facade = inject(InfoPageFacadeService);
+
+  doPageAction({ id, infobooth_toggle, actions }: InfoPage): void {
+    if (infobooth_toggle === 'actions') {
+      void this.actionHandler.handleActions(actions);
+    } else if (infobooth_toggle === 'infobooth') {
+      this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.infoPage, id] }));
+    }
+  }
+}

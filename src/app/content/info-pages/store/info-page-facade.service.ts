@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import { Observable } from 'rxjs';
+import { ListPageState } from '../../list-page';
+import { InfoPage } from '../info-page.models';
+import { InfoPageDetailsPageState, infoPageFeature } from './info-page.reducer';
+
+@Injectable({ providedIn: 'root' })
+export class InfoPageFacadeService {
+  private readonly store = inject(Store);
+
+  getFilteredInfoPages(): Observable<InfoPage[] | undefined> {
+    return this.store.select(infoPageFeature.selectFilteredInfoPages);
+  }
+
+  getInfoPageListPageState(): Observable<ListPageState> {
+    return this.store.select(infoPageFeature.selectInfoPageListPage);
+  }
+
+  getInfoPageDetailsPageState(): Observable<InfoPageDetailsPageState> {
+    return this.store.select(infoPageFeature.selectInfoPageDetailsPage);
+  }
+
+  dispatch(action: Action): void {
+    this.store.dispatch(action);
+  }
+}

@@ -1,0 +1,61 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { searchCollection } from '@ui/lists/collections';
+import { enteredListPage, ListPageState } from '../../list-page';
+import { InfoPage } from '../info-page.models';
+import { InfoPageApiActions, InfoPageDetailsActions, InfoPageListPageActions } from './info-page.actions';
+
+export interface InfoPageDetailsPageState {
+  initialising: boolean;
+  /** None while it couldn't be read. */
+  infoPage?: InfoPage;
+}
+
+interface InfoPageState {
+  /** Without `infoPages` while they couldn't be read. */
+  infoPageListPage: ListPageState & { infoPages?: InfoPage[] };
+  infoPageDetailsPage: InfoPageDetailsPageState;
+}
+
+const initialState: InfoPageState = {
+  infoPageListPage: enteredListPage,
+  infoPageDetailsPage: { initialising: true },
+};
+
+const withList = (
+  state: InfoPageState,
+  changes: Partial<InfoPageState['infoPageListPage']>,
+): InfoPageState => ({
+  ...state,
+  infoPageListPage: { ...state.infoPageListPage, ...changes },
+});
+
+const withDetails = (state: InfoPageState, infoPage?: InfoPage): InfoPageState => ({
+  ...state,
+  infoPageDetailsPage: { initialising: false, infoPage },
+});
+
+export const infoPageFeature = createFeature({
+  name: 'info-page',
+  reducer: createReducer(
+    initialState,
+    on(InfoPageListPageActions.enterPage, InfoPageDetailsActions.enterPage, () => initialState),
+    on(InfoPageListPageActions.submitSearch, (state, { searchTerm }) => withList(state, { searchTerm })),
+    on(InfoPageApiActions.getInfoPageListPageDataSuccess, (state, { infoPages }) =>
+      withList(state, { infoPages, initialising: false }),
+    ),
+    on(InfoPageApiActions.getInfoPageListPageDataFailure, (state) =>
+      withList(state, { initialising: false }),
+    ),
+    on(InfoPageApiActions.getInfoPageDetailsPageDataSuccess, (state, { infoPage }) =>
+      withDetails(state, infoPage),
+    ),
+    on(InfoPageApiActions.getInfoPageDetailsPageDataFailure, (state) => withDetails(state)),
+  ),
+  extraSelectors: ({ selectInfoPageListPage, selectInfoPageDetailsPage }) => ({
+    selectFilteredInfoPages: createSelector(
+      selectInfoPageListPage,
+      ({ infoPages, searchTerm }) => infoPages && searchCollection(infoPages, searchTerm, ['title']),
+    ),
+    selectTitle: createSelector(selectInfoPageDetailsPage, ({ infoPage }) => infoPage?.title),
+  }),
+});

@@ -1,0 +1,84 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  OnDestroy,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import { layerGroup, Map } from 'leaflet';
+import { WindowToken } from '@core/services/window.token';
+import { Size } from '../map-geometry';
+import { LocationMap, Pindrop } from '../map.models';
+import { MapContainerService } from './map-container.service';
+
+const PIN_ZOOM = 3;
+
+/** A picture with pins, to be moved and zoomed. It stays with the map that it was made for. */
+@Component({
+  selector: 'ov-map-leaflet',
+  template: '',
+  styleUrl: './map-leaflet.component.scss',
+  // The library makes the elements.
+  encapsulation: ViewEncapsulation.None,
+  host: { role: 'group', dir: 'ltr', '[attr.aria-label]': 'map().location_name' },
+})
+export class MapLeafletComponent implements OnDestroy {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly maps = inject(MapContainerService);
+
+  readonly map = input.required<LocationMap>();
+  readonly mapSize = input.required<Size>();
+  readonly pindrops = input.required<Pindrop[]>();
+  /** Whether it opens on the first pin. */
+  readonly focused = input.required<boolean>();
+
+  private readonly animate = !inject(WindowToken).matchMedia('(prefers-reduced-motion: reduce)').matches;
+  private readonly view = signal<Map | undefined>(undefined);
+  private readonly pindropLayers = computed(() => this.maps.createMarkers(this.pindrops(), this.mapSize()));
+
+  // The library sees the window's size change, but not a sidebar open.
+  private readonly sizeObserver = new ResizeObserver(() => {
+    if (this.view()) this.view()?.invalidateSize();
+    else if (this.element.clientHeight > 0) this.open();
+  });
+
+  constructor() {
+    afterNextRender(() => this.sizeObserver.observe(this.element));
+    effect((onCleanup) => {
+      const view = this.view();
+      if (!view) return;
+      const pins = layerGroup(this.pindropLayers()).addTo(view);
+      onCleanup(() => pins.remove());
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.sizeObserver.disconnect();
+    this.view()?.remove();
+  }
+
+  /** Takes the keyboard's focus too, since the button that asks for it goes away. */
+  showWholePicture(): void {
+    const view = this.view();
+    if (view) this.maps.fitMapInView(view.closePopup(), this.animate);
+    this.element.focus();
+  }
+
+  private open(): void {
+    const view = this.maps.createView(this.element, this.mapSize(), this.map().image ?? '');
+    this.view.set(view);
+    this.maps.fitMapInView(view, false);
+
+    const [pin] = this.pindropLayers();
+    if (!this.focused() || !pin) return;
+    pin.addTo(view);
+    view.flyTo(pin.getLatLng(), PIN_ZOOM, { animate: this.animate, duration: 0.6 });
+    if (this.animate) view.once('zoomend', () => pin.openPopup());
+    else pin.openPopup();
+  }
+}

@@ -1,0 +1,17 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { registerTitleSelector } from '@core/routing/title-selectors';
+import { MapContainerComponent } from './map-container/map-container.component';
+import { MapRouteParam } from './map.models';
+import { MapStoreModule } from './store/map-store.module';
+import { mapFeature } from './store/map.reducer';
+
+registerTitleSelector('mapDetail', mapFeature.selectTitle);
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: `:${MapRouteParam.mapId}`, component: MapContainerComponent }]),
+    MapStoreModule,
+  ],
+})
+export class MapModule {}

@@ -1,0 +1,30 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { registerTitleSelector } from '@core/routing/title-selectors';
+import { PortalInfoPageComponent } from './portal-info-page/portal-info-page.component';
+import { PortalListPageComponent } from './portal-list-page/portal-list-page.component';
+import { PortalRouteParam, PortalRouteSegments } from './portal.models';
+import { PortalInfoPageEffects } from './store/portal-info-page.effects';
+import { PortalListPageEffects } from './store/portal-list-page.effects';
+import { portalFeature } from './store/portal.reducer';
+
+registerTitleSelector('portalDetail', portalFeature.selectTitle);
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: 'list' },
+      { path: 'list', component: PortalListPageComponent },
+      {
+        path: `${PortalRouteSegments.portalInfo}/:${PortalRouteParam.portalAppId}`,
+        data: { title: { fromSelector: 'portalDetail' } },
+        component: PortalInfoPageComponent,
+      },
+    ]),
+    StoreModule.forFeature(portalFeature),
+    EffectsModule.forFeature([PortalListPageEffects, PortalInfoPageEffects]),
+  ],
+})
+export class PortalModuleModule {}

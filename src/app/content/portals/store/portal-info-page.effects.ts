@@ -1,0 +1,54 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { switchMap, tap } from 'rxjs';
+import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
+import { AnalyticsService } from '@core/analytics/analytics.service';
+import { UrlUtilityService } from '@core/rest/url-utility.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { injectPageLoad } from '../../list-page';
+import { PortalApiService } from '../portal-api.service';
+import { PortalApiActions, PortalInfoPageActions } from './portal.actions';
+
+@Injectable()
+export class PortalInfoPageEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
+  private readonly api = inject(PortalApiService);
+  private readonly load = injectPageLoad(PortalInfoPageActions.leavePage);
+  private readonly toasts = inject(ToastService);
+  private readonly urls = inject(UrlUtilityService);
+
+  readonly pageData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PortalInfoPageActions.enterPage),
+      tap(({ appId }) => this.analytics.emit(this.analyticsOptions.viewPage('portal_info', appId))),
+      switchMap((action) =>
+        this.load(
+          action,
+          (appName) => this.api.getPortalApp(appName, action.moduleId, action.appId),
+          (portalApp) => PortalApiActions.getPortalInfoPageDataSuccess({ portalApp }),
+          PortalApiActions.getPortalInfoPageDataFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly tellFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PortalApiActions.getPortalInfoPageDataFailure),
+        tap(({ error }) => this.toasts.failure(error)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly register$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PortalInfoPageActions.register),
+        tap(({ url }) => this.urls.open(url)),
+      ),
+    { dispatch: false },
+  );
+}

@@ -1,0 +1,143 @@
+import { HttpHeaders, HttpStatusCode } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import { forkJoin, switchMap, takeUntil, tap } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
+import { AnalyticsService } from '@core/analytics/analytics.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { injectPageLoad } from '../../list-page';
+import { PortalApiService } from '../portal-api.service';
+import { PortalFilterService } from '../portal-filter.service';
+import { PortalService } from '../portal.service';
+import { PortalApiActions, PortalInfoPageActions, PortalListPageActions } from './portal.actions';
+import { PortalFacadeService } from './portal-facade.service';
+
+@Injectable()
+export class PortalListPageEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly analyticsOptions = inject(AnalyticsOptionsService);
+  private readonly api = inject(PortalApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(PortalFacadeService);
+  private readonly filters = inject(PortalFilterService);
+  private readonly load = injectPageLoad(PortalListPageActions.leavePage);
+  private readonly portals = inject(PortalService);
+  private readonly request = injectAppRequest();
+  private readonly toasts = inject(ToastService);
+
+  private readonly movedOn$ = this.actions$.pipe(
+    ofType(
+      PortalListPageActions.enterPage,
+      PortalListPageActions.leavePage,
+      PortalInfoPageActions.enterPage,
+      PortalInfoPageActions.leavePage,
+    ),
+  );
+
+  readonly pageData$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PortalListPageActions.enterPage, PortalListPageActions.refreshPageData),
+      switchMap((action) =>
+        this.load(
+          action,
+          (appName) =>
+            forkJoin({
+              portalApps: this.api.getPortalApps(appName, action.moduleId),
+              portalModule: this.api.getPortalModule(appName, action.moduleId),
+            }),
+          PortalApiActions.getPortalListPageDataSuccess,
+          PortalApiActions.getPortalListPageDataFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly goToPortalApp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PortalListPageActions.goToPortalApp, PortalInfoPageActions.goToPortalApp),
+        concatLatestFrom(() => this.appCore.getAppSettings()),
+        tap(([{ type, portalApp }, portal]) => {
+          const key =
+            type === PortalListPageActions.goToPortalApp.type ? 'portal_list_item' : 'portal_info_enter';
+          this.analytics.emit(this.analyticsOptions.clickItem(key, portalApp.id));
+          if (portal) this.portals.goToPortalApp(portalApp, portal.url_name, portal.name);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly authorise$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PortalListPageActions.preauthNavToPortalApp),
+      concatLatestFrom(() => this.facade.getPortalModule()),
+      switchMap(([{ portalApp }, portalModule]) =>
+        this.request(
+          (appName) =>
+            this.api.authorisePortalNavigation(appName, portalModule?.id ?? portalApp.module, portalApp.id),
+          ({ headers }) => [
+            ...this.handOverLogin(headers, portalApp.related_app),
+            PortalListPageActions.goToPortalState({ appUrl: portalApp.related_app }),
+          ],
+          ({ error }) => PortalListPageActions.preauthNavToPortalAppFailure({ error, portal: portalApp }),
+        ).pipe(takeUntil(this.movedOn$)),
+      ),
+    ),
+  );
+
+  readonly authoriseFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PortalListPageActions.preauthNavToPortalAppFailure),
+        tap(({ error, portal }) => {
+          // The app asks for a login itself where it needs one.
+          if (error.status === HttpStatusCode.Unauthorized) this.portals.goToPortalState(portal.related_app);
+          else if (error.status === HttpStatusCode.Forbidden)
+            this.toasts.error('AUTHENTICATION_ACCESS_DENIED_CONTENT');
+          else this.toasts.failure(error);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly goToPortalState$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PortalListPageActions.goToPortalState),
+        tap(({ appUrl }) => this.portals.goToPortalState(appUrl)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openFilter$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PortalListPageActions.openFilter),
+        tap(({ filterName }) => void this.filters.showFilter(filterName)),
+      ),
+    { dispatch: false },
+  );
+
+  /** A visitor has no login that a token could become part of, and enters as a visitor. */
+  private handOverLogin(headers: HttpHeaders, app: string): Action[] {
+    const login = currentValue(this.authentication.getUserAuthInfo());
+    const token = headers.get('Authorization')?.replace('Token ', '');
+    const otpSignature = headers.get('OTPSignature');
+    const actions: Action[] = [];
+    if (login && token) {
+      const userAuthInfo = { ...login, auth: { ...login.auth, token } };
+      actions.push(AuthenticationActions.setUserAuthInfo({ userAuthInfo, app }));
+    }
+    if (otpSignature) actions.push(AuthenticationActions.mfaSetOtpSignature({ otpSignature }));
+    return actions;
+  }
+}

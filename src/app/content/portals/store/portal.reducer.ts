@@ -1,0 +1,86 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { searchCollection } from '@ui/lists/collections';
+import { enteredListPage, ListPageState } from '../../list-page';
+import { PortalApp, PortalFilter, PortalFilterKeys, PortalModuleData } from '../portal.models';
+import { PortalApiActions, PortalInfoPageActions, PortalListPageActions } from './portal.actions';
+
+export interface PortalPageState extends ListPageState {
+  filterName: PortalFilter;
+}
+
+interface PortalState {
+  /** Of the open module; none while they couldn't be read. */
+  portalApps: PortalApp[] | undefined;
+  /** Of the information page; none while it loads. */
+  portalApp: PortalApp | undefined;
+  portalModule: PortalModuleData | undefined;
+  portalPageState: PortalPageState;
+  /** Whether one of the apps is being entered. */
+  entering: boolean;
+}
+
+const initialState: PortalState = {
+  portalApps: undefined,
+  portalApp: undefined,
+  portalModule: undefined,
+  portalPageState: { ...enteredListPage, filterName: PortalFilterKeys.all },
+  entering: false,
+};
+
+const withPage = (state: PortalState, changes: Partial<PortalPageState>): PortalState => ({
+  ...state,
+  portalPageState: { ...state.portalPageState, ...changes },
+});
+
+export const portalFeature = createFeature({
+  name: 'portal',
+  reducer: createReducer(
+    initialState,
+    on(PortalListPageActions.enterPage, PortalInfoPageActions.enterPage, () => initialState),
+    on(PortalListPageActions.submitSearch, (state, { searchTerm }) => withPage(state, { searchTerm })),
+    on(PortalListPageActions.updateFilter, (state, { filterName }) => withPage(state, { filterName })),
+    on(PortalListPageActions.preauthNavToPortalApp, (state): PortalState => ({ ...state, entering: true })),
+    on(PortalListPageActions.preauthNavToPortalAppFailure, (state): PortalState => ({
+      ...state,
+      entering: false,
+    })),
+    on(PortalApiActions.getPortalListPageDataSuccess, (state, { portalApps, portalModule }) =>
+      withPage({ ...state, portalApps, portalModule }, { initialising: false }),
+    ),
+    on(PortalApiActions.getPortalListPageDataFailure, (state) => withPage(state, { initialising: false })),
+    on(PortalApiActions.getPortalInfoPageDataSuccess, (state, { portalApp }): PortalState => ({
+      ...state,
+      portalApp,
+      portalModule: { id: portalApp.module },
+    })),
+  ),
+  extraSelectors: ({ selectPortalApps, selectPortalApp, selectPortalPageState }) => ({
+    selectFilteredPortalApps: createSelector(
+      selectPortalApps,
+      selectPortalPageState,
+      (apps, { searchTerm, filterName }) =>
+        apps &&
+        searchCollection(apps, searchTerm, ['related_app', 'app_name']).filter((app) =>
+          passes(app, filterName),
+        ),
+    ),
+    selectTitle: createSelector(selectPortalApp, (app) => app?.app_name),
+  }),
+});
+
+/** A date that can't be read is neither before nor after now. */
+function passes(app: PortalApp, filter: PortalFilter): boolean {
+  const [start, end, now] = [Date.parse(app.start ?? ''), Date.parse(app.end ?? ''), Date.now()];
+  switch (filter) {
+    case PortalFilterKeys.all:
+      return true;
+    case PortalFilterKeys.feature:
+      return app.featured === true;
+    case PortalFilterKeys.live:
+      return start <= now && end >= now;
+    case PortalFilterKeys.past:
+      return end <= now;
+    case PortalFilterKeys.upcoming:
+      return start >= now;
+  }
+}
