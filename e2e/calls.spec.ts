@@ -122,8 +122,14 @@ test('of three calls, each ends by itself, and it rings until the last', async (
 test('calling somebody opens the call, and tells when they decline', async ({ page, platform }) => {
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Video Call' }).click();
-  await expect((await opened).getByText('Ann and Bob')).toBeVisible();
+  const call = await opened;
+  await expect(call.getByText('Ann and Bob')).toBeVisible();
   expect(platform.data.videoCalls).toEqual([{ id: 1, caller: ANN, callee: BOB }]);
+
+  platform.fail('POST', /invite-to-call/, 400, { body: { detail: 'One call at a time.' } });
+  await page.getByRole('button', { name: 'Video Call' }).click();
+  await expect(page.getByText('One call at a time.')).toBeVisible();
+  await expect(call.getByText('Ann and Bob')).toBeVisible();
 
   await post(platform, 'bob', '/video-calls/1/decline/');
   await expect(page.getByText('Bob is unavailable to take the call')).toBeVisible();

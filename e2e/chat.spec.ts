@@ -1,4 +1,4 @@
-import type { Page, WebSocketRoute } from '@playwright/test';
+import type { Page, Route, WebSocketRoute } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import type { ChatMessage } from '../local-platform/seed/chats.ts';
@@ -133,6 +133,25 @@ test.describe('first generation', () => {
 
     await chatWith(page, 'Stella').click();
     await expect(page).toHaveURL('/demo/404');
+  });
+
+  test('a new chat that is made late fetches nobody back from another page', async ({ page }) => {
+    await page.goto(`/demo/people/${EVE}`);
+    const asked = new Promise<Route>((hold) => {
+      void page.route(/\/chats\/\?/, (route) =>
+        route.request().method() === 'POST' ? hold(route) : route.continue(),
+      );
+    });
+    await page.getByRole('main').getByRole('button', { name: 'Chat' }).click();
+    const creation = await asked;
+    await page.locator('ov-sidebar-left-list').getByText('Exhibitors').click();
+    await expect(page).toHaveURL(/companies/);
+
+    await creation.continue();
+    await (await creation.request().response())!.finished();
+    await page.getByRole('searchbox').fill('Dunes');
+    await expect(page.locator('ov-company-card')).toHaveCount(1);
+    await expect(page).toHaveURL(/companies/);
   });
 
   test('a chat with a deleted person opens, and counts as read then', async ({ page, platform }) => {

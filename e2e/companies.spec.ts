@@ -1,17 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { pullToRefresh } from './pull-to-refresh.ts';
 
 const names = (page: Page) => page.locator('ov-company-card').getByRole('heading');
 const buttons = (page: Page) => page.locator('ov-company-detail-page .buttons ion-button');
-
-async function pullToRefresh(page: Page) {
-  // What the last pull has selected would be dragged instead.
-  await page.evaluate(() => getSelection()?.empty());
-  await page.mouse.move(20, 150);
-  await page.mouse.down();
-  await page.mouse.move(20, 500, { steps: 20 });
-  await page.mouse.up();
-}
 
 test('a module opens on its groups, and keeps the chosen view through refreshes', async ({
   page,
@@ -86,7 +78,7 @@ test("a company's buttons don't depend on its representatives being read", async
 }) => {
   await signIn('ann@example.org', 'demo');
   const representatives = /\/uncached-table\/$/;
-  platform.fail('GET', representatives, 500);
+  platform.fail('GET', representatives, 403);
   const failed = page.waitForResponse(/uncached-table/);
   await page.goto('/demo/company/1');
   await failed;

@@ -3,6 +3,8 @@ import type { Page } from '@playwright/test';
 /** Drags the page's content down until it reloads. */
 export async function pullToRefresh(page: Page): Promise<void> {
   const { x, y } = (await page.locator('ion-content:has(ion-refresher)').boundingBox())!;
+  // What the last pull has selected would be dragged instead.
+  await page.evaluate(() => getSelection()?.empty());
   await page.mouse.move(x + 5, y + 10);
   await page.mouse.down();
   await page.mouse.move(x + 5, y + 300, { steps: 15 });

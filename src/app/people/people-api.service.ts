@@ -1,4 +1,4 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BusinessCard } from '@business-cards/business-cards.models';
@@ -14,6 +14,11 @@ export type PeopleQuery = Record<
   string,
   string | number | boolean | readonly (string | number | boolean)[] | undefined
 >;
+
+/** `inBackground()`, for what a page can do without. */
+interface ReadOptions {
+  context?: HttpContext;
+}
 
 const TABLE_FIELDS: (keyof Person)[] = [
   'last_name',
@@ -33,8 +38,8 @@ const TABLE_FIELDS: (keyof Person)[] = [
 export class PeopleApiService {
   private readonly http = inject(HttpClient);
 
-  getPerson(appName: string, personId: number): Observable<Person> {
-    return this.get(appName, PeopleApiPaths.person(personId));
+  getPerson(appName: string, personId: number, options?: ReadOptions): Observable<Person> {
+    return this.get(appName, PeopleApiPaths.person(personId), {}, options);
   }
 
   /** With the records that it refers to, such as the custom fields of its values. */
@@ -47,7 +52,7 @@ export class PeopleApiService {
   }
 
   getPersonPublicBusinessCard(appName: string, personId: number): Observable<BusinessCard> {
-    return this.get(appName, PeopleApiPaths.personPublicBusinessCard(personId));
+    return this.get(appName, PeopleApiPaths.personPublicBusinessCard(personId), {}, inBackground());
   }
 
   inviteToCall(appName: string, personId: number): Observable<VideoCallInvite> {
@@ -58,14 +63,11 @@ export class PeopleApiService {
   }
 
   getVisibility(appName: string): Observable<PeopleVisibility> {
-    return this.http.get<PeopleVisibility>(
-      ApiUrls.fullUrl(appName, PeopleApiPaths.visibility),
-      inBackground(),
-    );
+    return this.get(appName, PeopleApiPaths.visibility, {}, inBackground());
   }
 
   getPeopleTags(appName: string): Observable<PersonTag[]> {
-    return this.get(appName, PeopleApiPaths.peopleTags);
+    return this.get(appName, PeopleApiPaths.peopleTags, {}, inBackground());
   }
 
   getPeopleModule(appName: string, moduleId: number): Observable<PeopleModuleSettings> {
@@ -100,13 +102,10 @@ export class PeopleApiService {
       offset = (page - 1) * limit,
     }: { search?: string; page?: number; limit?: number; offset?: number } = {},
     params: PeopleQuery = {},
+    options?: ReadOptions,
   ): Observable<PeoplePage> {
-    return this.get(appName, PeopleApiPaths.uncachedPaginatedPeople, {
-      search,
-      offset,
-      limit,
-      ...params,
-    });
+    const query = { search, offset, limit, ...params };
+    return this.get(appName, PeopleApiPaths.uncachedPaginatedPeople, query, options);
   }
 
   getAutocompletePaginatedPeople(
@@ -116,10 +115,10 @@ export class PeopleApiService {
     return this.get(appName, PeopleApiPaths.autocompletePeople, params);
   }
 
-  private get<T>(appName: string, path: string, query: PeopleQuery = {}): Observable<T> {
+  private get<T>(appName: string, path: string, query: PeopleQuery = {}, options?: ReadOptions): Observable<T> {
     const fromObject = Object.fromEntries(
       Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined),
     );
-    return this.http.get<T>(ApiUrls.fullUrl(appName, path), { params: new HttpParams({ fromObject }) });
+    return this.http.get<T>(ApiUrls.fullUrl(appName, path), { ...options, params: new HttpParams({ fromObject }) });
   }
 }

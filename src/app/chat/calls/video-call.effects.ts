@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, filter, ignoreElements, mergeMap, Observable, tap } from 'rxjs';
+import { EMPTY, filter, ignoreElements, mergeMap, Observable, takeUntil, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -44,7 +44,7 @@ export class VideoCallEffects {
               (incomingCall) => VideoCallsApiActions.inviteToCallSuccess({ incomingCall }),
               VideoCallsApiActions.inviteToCallFailure,
             ),
-          );
+          ).pipe(takeUntil(this.callsSomebodyBut(person.id)));
         }
         this.calls.closeWindow();
         if (!person.accepts_video_calls) return this.showCallerUnavailableDialog(person.first_name);
@@ -84,6 +84,14 @@ export class VideoCallEffects {
       ),
     { dispatch: false },
   );
+
+  /** The empty window is that call's from then on. */
+  private callsSomebodyBut(personId: number): Observable<unknown> {
+    return this.actions$.pipe(
+      ofType(PeopleDetailActions.openVideoChat),
+      filter(({ person }) => person.id !== personId),
+    );
+  }
 
   private showCallerUnavailableDialog(firstName = ''): Observable<never> {
     return this.dialogs

@@ -32,6 +32,8 @@ export class VideoCallService {
     } else if (!this.windowTab.closed) {
       // The call's page gets no hold of the client.
       this.windowTab.opener = null;
+      // Without its name, no link and no attempt at another call takes the place of this one.
+      this.windowTab.name = '';
       this.windowTab.location.href = url;
     }
   }

@@ -23,6 +23,7 @@ import {
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatApiService } from '@chat/chat-api.service';
 import { ChatConversation, getPeer, isUnread } from '@chat/chat.models';
+import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
@@ -149,7 +150,7 @@ export class ChatDetailEffects {
   ): Observable<{ chat: ChatConversation; peer: Person | undefined }> {
     const listed = getPeer(chat, this.getMyId());
     if (!listed) return of({ chat, peer: undefined });
-    return this.peopleApi.getPerson(appName, listed.id).pipe(
+    return this.peopleApi.getPerson(appName, listed.id, inBackground()).pipe(
       // What the conversation tells of the person is enough to go on with.
       catchError(() => of(listed as Person)),
       map((peer) => ({ chat, peer })),

@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import {
+  distinctUntilChanged,
   EMPTY,
   filter,
   forkJoin,
@@ -12,12 +13,12 @@ import {
   mergeMap,
   Observable,
   of,
+  skip,
   startWith,
   switchMap,
   take,
   takeUntil,
   tap,
-  withLatestFrom,
 } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
@@ -27,6 +28,7 @@ import { ChatPopupService } from '@chat/chat-popup.service';
 import { ChatMessage, getPeer } from '@chat/chat.models';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
@@ -58,9 +60,16 @@ export class ChatEffects {
   private readonly popup = inject(ChatPopupService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly sounds = inject(SoundService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
+
+  private readonly pageLeft$ = this.routing.getUrl().pipe(
+    map((url) => url.split(/[?#]/, 1)[0]),
+    distinctUntilChanged(),
+    skip(1),
+  );
 
   readonly fetchChats$ = this.whileSignedIn(() =>
     merge(
@@ -129,13 +138,18 @@ export class ChatEffects {
     ),
   );
 
-  /** Only to the person who was asked for last. */
+  /** Only to the person who was asked for last, and only from the page where that was. */
   readonly navigateToNewChat$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ChatApiActions.createChatSuccess),
-      withLatestFrom(this.actions$.pipe(ofType(ChatActions.openChat))),
-      filter(([{ chat }, { personId }]) => chat.peers.some(({ id }) => id === personId)),
-      map(([{ chat }]) => ChatListActions.goToChat({ chatId: chat.id })),
+      ofType(ChatActions.openChat),
+      switchMap(({ personId }) =>
+        this.actions$.pipe(
+          ofType(ChatApiActions.createChatSuccess),
+          filter(({ chat }) => chat.peers.some(({ id }) => id === personId)),
+          takeUntil(this.pageLeft$),
+        ),
+      ),
+      map(({ chat }) => ChatListActions.goToChat({ chatId: chat.id })),
     ),
   );
 

@@ -8,6 +8,7 @@ import { DocumentsService } from '@content/documents/documents.service';
 import { LocationService } from '@content/maps/location.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { inBackground } from '@core/rest/background-request';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
@@ -62,7 +63,7 @@ export class CompanyDetailPageEffects {
         if (companyId === undefined) return EMPTY;
         const filters = { meeting_booking_allowed: true, reps_for_company_id: companyId };
         return this.request(
-          (appName) => this.peopleApi.getUncachedPaginatedPeople(appName, {}, filters),
+          (appName) => this.peopleApi.getUncachedPaginatedPeople(appName, {}, filters, inBackground()),
           ({ results }) =>
             CompaniesApiActions.getBookableRepresentativesSuccess({ representatives: results }),
           CompaniesApiActions.getBookableRepresentativesFailure,

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
@@ -27,6 +27,7 @@ import { PersonHeaderButtonComponent } from './person-header-button.component';
   ],
   templateUrl: './person-header.component.html',
   styleUrl: './person-header.component.scss',
+  host: { '[class.gives-way]': 'givesWay()' },
 })
 export class PersonHeaderComponent {
   protected readonly personActions = inject(PersonActionService);
@@ -34,6 +35,8 @@ export class PersonHeaderComponent {
   readonly person = input<Person>();
   /** Null takes the whole row of buttons away. */
   readonly actions = input<PersonHeaderActions | null>({});
+  /** Above what needs the room more: on a low screen, it shrinks to the name and the buttons. */
+  readonly givesWay = input(false, { transform: booleanAttribute });
 
   protected readonly options = contactOptions(this.person);
   protected readonly tags = computed(() => [
