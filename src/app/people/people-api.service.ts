@@ -115,10 +115,18 @@ export class PeopleApiService {
     return this.get(appName, PeopleApiPaths.autocompletePeople, params);
   }
 
-  private get<T>(appName: string, path: string, query: PeopleQuery = {}, options?: ReadOptions): Observable<T> {
+  private get<T>(
+    appName: string,
+    path: string,
+    query: PeopleQuery = {},
+    options?: ReadOptions,
+  ): Observable<T> {
     const fromObject = Object.fromEntries(
       Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined),
     );
-    return this.http.get<T>(ApiUrls.fullUrl(appName, path), { ...options, params: new HttpParams({ fromObject }) });
+    return this.http.get<T>(ApiUrls.fullUrl(appName, path), {
+      ...options,
+      params: new HttpParams({ fromObject }),
+    });
   }
 }

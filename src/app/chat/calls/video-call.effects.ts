@@ -37,14 +37,16 @@ export class VideoCallEffects {
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
       mergeMap(([{ person }, me]) => {
         if (me && person.accepts_video_calls) {
-          return this.writes.once(
-            `call-${person.id}`,
-            this.request(
-              (appName) => this.peopleApi.inviteToCall(appName, person.id),
-              (incomingCall) => VideoCallsApiActions.inviteToCallSuccess({ incomingCall }),
-              VideoCallsApiActions.inviteToCallFailure,
-            ),
-          ).pipe(takeUntil(this.callsSomebodyBut(person.id)));
+          return this.writes
+            .once(
+              `call-${person.id}`,
+              this.request(
+                (appName) => this.peopleApi.inviteToCall(appName, person.id),
+                (incomingCall) => VideoCallsApiActions.inviteToCallSuccess({ incomingCall }),
+                VideoCallsApiActions.inviteToCallFailure,
+              ),
+            )
+            .pipe(takeUntil(this.callsSomebodyBut(person.id)));
         }
         this.calls.closeWindow();
         if (!person.accepts_video_calls) return this.showCallerUnavailableDialog(person.first_name);

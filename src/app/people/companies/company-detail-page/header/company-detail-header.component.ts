@@ -10,7 +10,9 @@ import { Company, CompanyFieldDisplay, CompanyLocation } from '../../companies.m
     <div class="identity">
       <img class="logo" alt="" [class.ov-invisible]="!company().logo" [attr.src]="company().logo || null" />
       @if (fieldDisplay().name) {
-        <h1><bdi>{{ company().company_name }}</bdi></h1>
+        <h1>
+          <bdi>{{ company().company_name }}</bdi>
+        </h1>
       }
       @if (fieldDisplay().location) {
         <p>
