@@ -281,3 +281,134 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   await page.goBack();
   await expect(titles(page).nth(100)).toBeInViewport();
 });
+
+test.describe('far from the event', () => {
+  test.use({ timezoneId: 'America/Panama' });
+  // Panama keeps New York's winter time all the year.
+  const JULY = DateTime.fromISO('2031-07-15', { zone: ZONE });
+  const inJuly = (title: string, hours: number) => ({
+    title,
+    start: JULY.plus({ hours }).toUTC().toISO()!,
+    end: JULY.plus({ hours: hours + 1 })
+      .toUTC()
+      .toISO()!,
+  });
+
+  test('days are those of the chosen zone, though both agree today', async ({ page, platform, signIn }) => {
+    await page.clock.setFixedTime('2031-01-15T12:00:00Z');
+    plan(platform, inJuly('Night talk', 0.5), inJuly('Morning talk', 9), inJuly('Farewell', 33));
+    await signIn('bob@example.org', 'demo');
+    const inTokyo = JULY.setZone('Asia/Tokyo', { keepLocalTime: true });
+    await page.goto(`${AGENDA}?activeDate=${inTokyo.toMillis()}`);
+
+    await expect(titles(page)).toHaveText(['Night talk', 'Morning talk']);
+    await page.getByRole('textbox').fill('talk');
+    await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toHaveText([/July 15/]);
+    await page.getByRole('textbox').clear();
+    await page.getByRole('button', { name: 'My timezone' }).click();
+    await expect(titles(page)).toHaveText(['Morning talk']);
+    await expect(card(page, 'Morning talk')).toContainText('8:00');
+
+    // Long after the event's last day.
+    await day(page, JULY.plus({ days: 1 })).click();
+    await expect(titles(page)).toHaveText(['Farewell']);
+  });
+});
+
+test.describe('after a flight', () => {
+  test.use({ timezoneId: undefined });
+
+  test("times follow the device's zone when the page is seen again", async ({ page, platform, context }) => {
+    const device = await context.newCDPSession(page);
+    await device.send('Emulation.setTimezoneOverride', { timezoneId: 'America/Chicago' });
+    plan(platform, { title: 'Noon' });
+    await page.goto(AGENDA);
+    await expect(card(page, 'Noon')).toContainText('11:00');
+
+    await device.send('Emulation.setTimezoneOverride', { timezoneId: 'America/Los_Angeles' });
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(card(page, 'Noon')).toContainText('9:00');
+  });
+});
+
+test('"On Now" moves on with the time', async ({ page, platform }) => {
+  const at = (hour: number) => midnight().set({ hour }).toUTC().toISO()!;
+  plan(platform, { title: 'Lunch' }, { title: 'Talk', start: at(13), end: at(14) });
+  await page.clock.install({ time: Date.parse(at(13)) - 60_000 });
+  await page.goto(AGENDA);
+  await expect(card(page, 'On Now')).toHaveText([/Lunch/]);
+  await page.clock.fastForward(61_000);
+  await expect(card(page, 'On Now')).toHaveText([/Talk/]);
+});
+
+test('a booking outlasts an older answer about the person', async ({ page, platform, signIn }) => {
+  plan(platform, { title: 'Noon' });
+  const booked = Promise.withResolvers<void>();
+  const asked = Promise.withResolvers<void>();
+  await page.route(/\/api\//, async (route) => {
+    if (route.request().method() !== 'PATCH') return route.fallback();
+    const response = await route.fetch();
+    asked.resolve();
+    await booked.promise;
+    await route.fulfill({ response });
+  });
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+  await page.getByRole('button', { name: 'My timezone' }).click();
+  await asked.promise;
+  await ticket(page, 'Noon').click();
+  await expect(ticket(page, 'Noon')).toHaveAccessibleName(/Remove/);
+
+  const answered = page.waitForEvent('requestfinished', (request) => request.method() === 'PATCH');
+  booked.resolve();
+  await answered;
+  await day(page, midnight(1)).click();
+  await day(page, midnight()).click();
+  await expect(ticket(page, 'Noon')).toHaveAccessibleName(/Remove/);
+});
+
+test('what could not be loaded can be asked for again', async ({ page, platform }) => {
+  plan(platform, { title: 'Today' }, { title: 'Tomorrow', daysFromNow: 1 });
+  const retry = page.getByRole('button', { name: 'Try again' });
+  platform.fail('GET', /\/modules\/1\/agenda\/$/, 500);
+  await page.goto(AGENDA);
+  await retry.click();
+  await expect(titles(page)).toHaveText(['Today']);
+
+  platform.fail('GET', /\/agenda\/sessions\/$/, 500);
+  await page.getByRole('textbox').fill('tomo');
+  await retry.click();
+  await expect(titles(page)).toHaveText(['Tomorrow']);
+  await page.getByRole('textbox').clear();
+
+  await page.getByRole('button', { name: 'Calendar' }).click();
+  platform.fail('GET', /\/agenda\/sessions\/$/, 500);
+  await day(page, midnight(1)).click();
+  await retry.click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Tomorrow' })).toBeVisible();
+});
+
+test("the calendar's grid stays while another day is loaded", async ({ page, platform }) => {
+  plan(platform, { title: 'Today' }, { title: 'Tomorrow', daysFromNow: 1 });
+  await page.goto(`${AGENDA}?activeView=calendar`);
+  await expect(card(page, 'Today')).toBeVisible();
+  const grid = await page.locator('ov-calendar').elementHandle();
+
+  await day(page, midnight(1)).click();
+  await expect(card(page, 'Tomorrow')).toBeInViewport();
+  expect(await grid!.evaluate(({ isConnected }) => isConnected)).toBe(true);
+});
+
+test("the attendees of a session are one stop of the keyboard's", async ({ page, platform }) => {
+  plan(platform, { title: 'Noon' });
+  for (const person of platform.data.people.slice(0, 4)) person.personal_agenda = [900];
+  await page.goto(AGENDA);
+  const pictures = card(page, 'Noon').getByRole('toolbar').getByRole('button');
+  await expect(pictures.nth(2)).toBeVisible();
+
+  await card(page, 'Noon').getByRole('button', { name: 'Noon', exact: true }).press('Tab');
+  await page.keyboard.press('ArrowRight');
+  await expect(pictures.nth(1)).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(card(page, 'Noon').locator('ov-agenda-card-expand-button button')).toBeFocused();
+});

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 const PAGE = '/demo/modules/18/html';
 const ANN = 1;
@@ -227,4 +228,66 @@ test('adverts take turns and lead to their sponsors', async ({ page, platform })
   const sponsor = page.waitForEvent('popup');
   await advert.click();
   await expect((await sponsor).getByText('Our offers')).toBeVisible();
+});
+
+const persistent = (id: number, more: Partial<Alert> = {}) =>
+  createAlert(id, {
+    alert_type: 'persistent',
+    cta_button_text: 'Go there',
+    deeplink_url: 'https://example.org/?action=open-module&targetAppUrl=demo&id=18',
+    ...more,
+  });
+
+test('toasts stand side by side whatever their ids, and go with their event or login', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  platform.data.alerts = [];
+  platform.data.notifications = [];
+  await openSignedIn(page, platform, signIn);
+  platform.publish(CHANNEL, 'appalert.sent', persistent(5, { deeplink_url: '' }));
+  platform.publish(CHANNEL, 'notification_created', createNotification(5));
+  await expect(page.locator('ov-notification')).toHaveText([/Alert 5/, /Entry 5/]);
+  await expect(page.getByRole('button', { name: 'Go there' })).toHaveCount(0);
+
+  await followLink(page, '/other');
+  await expect(page).toHaveURL(/\/other\/modules\//);
+  await expect(page.locator('ov-notification')).toHaveCount(0);
+
+  await page.goto(PAGE);
+  await expect(async () => {
+    platform.publish(CHANNEL, 'appalert.sent', persistent(6));
+    await expect(toast(page, 'Alert 6')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await page.locator('ov-toolbar .user').click();
+  await page.getByRole('button', { name: /log ?out/i }).click();
+  await expect(toast(page, 'Alert 6')).toHaveCount(0);
+});
+
+test('what a toast leads to is read once, and opens in plain sight', async ({ page, platform, signIn }) => {
+  const alerts = [persistent(7), persistent(8, { deeplink_url: 'leads-nowhere' })];
+  platform.data.alerts = alerts;
+  platform.data.notifications = [
+    createNotification(1, { alert: 7 }),
+    createNotification(2, { alert: 8 }),
+    createNotification(3),
+  ];
+  await openSignedIn(page, platform, signIn, '/demo/user/alerts');
+  const unreadRows = page.getByRole('button', { name: /mark as read/i });
+  await expect(unreadRows).toHaveCount(3);
+  for (const alert of alerts) platform.publish(CHANNEL, 'appalert.sent', alert);
+
+  await toast(page, 'Alert 8').getByRole('button', { name: 'Go there' }).click();
+  await expect(unreadRows).toHaveCount(2);
+  await unreadRows.first().press('Enter');
+  await expect(page).toHaveTitle(/^\(1\) /);
+
+  await page.locator('ov-toolbar .user').click();
+  const logOut = page.getByRole('button', { name: /log ?out/i });
+  await expect(logOut).toBeInViewport({ ratio: 1 });
+  await toast(page, 'Alert 7').getByRole('button', { name: 'Go there' }).click();
+  await expect(page).toHaveURL(PAGE);
+  await expect(logOut).toBeHidden();
+  await expect(page).toHaveTitle(/^\(1\) /);
 });

@@ -73,3 +73,39 @@ test('a page is there again when another app is given up before it has opened', 
   await followLink(page, '/demo/modules/18/html');
   await expect(text).toBeVisible();
 });
+
+test('a page is forgotten only when it is left', async ({ page, signIn }) => {
+  const back = page.getByRole('button', { name: 'Navigation Back' });
+  const people = page.getByRole('link', { name: 'People' });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/modules/18/html');
+  await expect(page.getByRole('heading', { name: 'The venue' })).toBeVisible();
+  await settle(page);
+  await followLink(page, '/demo/user/profile');
+  await expect(back).toBeVisible();
+
+  // In a new tab, refused by the toolbar's Back, and refused by the browser's.
+  await people.click({ modifiers: ['ControlOrMeta'] });
+  await page.getByRole('textbox', { name: 'Job Title' }).fill('Harbour master');
+  const answers = page.getByRole('alertdialog').getByRole('button');
+  for (const leave of [() => back.click(), () => page.evaluate(() => history.back())]) {
+    await leave();
+    await answers.first().click();
+    await expect(answers).toHaveCount(0);
+    await expect(page).toHaveURL('/demo/user/profile');
+    await expect(back).toBeVisible();
+  }
+  await page.evaluate(() => history.back());
+  await answers.last().click();
+  await expect(page).toHaveURL('/demo/modules/18/html');
+  await settle(page);
+
+  // A menu entry takes the place of the page, but not its own.
+  await people.click();
+  await expect(page).toHaveURL(/people/);
+  await settle(page);
+  await people.click();
+  await settle(page);
+  await back.click();
+  await expect(page).toHaveURL('/demo/user/profile');
+});

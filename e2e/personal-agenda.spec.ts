@@ -168,3 +168,17 @@ test('an outage is no empty day, and takes away nothing that shows', async ({ pa
   await page.getByRole('button', { name: 'Thu 16 Jan' }).click();
   await expect(page.getByRole('button', { name: 'Follow-up' }).first()).toBeVisible();
 });
+
+test('keeps its day for who comes back', async ({ page }) => {
+  await page.goto(PAGE);
+  const nextDay = page.getByRole('button', { name: DAY.plus({ days: 1 }).toFormat('ccc dd LLL') });
+  await nextDay.press('Enter');
+  await expect(page).toHaveURL(`${PAGE}?activeDate=2031-01-16`);
+  await expect(nextDay).toBeFocused();
+  await expect(page.getByRole('main')).toHaveCount(1);
+
+  await page.getByRole('link', { name: 'People' }).click();
+  await expect(nextDay).toBeHidden();
+  await page.goBack();
+  await expect(nextDay).toHaveAttribute('aria-current', 'date');
+});

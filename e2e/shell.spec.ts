@@ -271,3 +271,26 @@ async function publishNewVersion(clientDir: string): Promise<void> {
   await writeFile(indexFile!, index);
   await writeFile(workerFile!, JSON.stringify(worker));
 }
+
+test.describe('with text at 200 % on a phone', () => {
+  test.use({ viewport: { width: 390, height: 700 }, cookiesAnswered: false });
+
+  test('toolbar, cookie question and search can be reached', async ({ page, context, signIn, allowErrors }) => {
+    allowErrors(/ERR_INTERNET_DISCONNECTED/);
+    const browser = await context.newCDPSession(page);
+    await signIn('ann@example.org', 'demo');
+    await browser.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
+    await page.goto('/demo/user/alerts');
+
+    const accept = page.getByRole('button', { name: /accept/i });
+    await accept.scrollIntoViewIfNeeded();
+    await expect(accept).toBeInViewport({ ratio: 0.9 });
+    await expect(page.getByRole('region', { name: /cookie/i })).toBeInViewport({ ratio: 1 });
+    await accept.click();
+    expect((await page.getByRole('searchbox').boundingBox())!.width).toBeGreaterThan(150);
+
+    await context.setOffline(true);
+    await expect(page.locator('ov-toolbar .offline')).toBeVisible();
+    await expect(page.locator('ov-toolbar .user')).toBeInViewport({ ratio: 1 });
+  });
+});

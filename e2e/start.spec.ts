@@ -83,6 +83,7 @@ test('an app that failed to load opens once the server answers again', async ({
   await retry.click();
   await expect(page).toHaveURL(/\/broken\/modules\/\d+\/\w+/);
   await expect(page.getByRole('button', { name: 'Navigation Home' })).toBeVisible();
+  expect(await page.getByText('App failed to load').count()).toBe(0);
 });
 
 test('a failed app can be opened again by its address', async ({ page, platform, allowErrors }) => {
@@ -120,4 +121,32 @@ test('after the end of a login Back shows no private page', async ({
   await page.goBack();
   await expect(page).toHaveURL('/closed/login');
   await expect(page.getByRole('navigation')).toBeHidden();
+});
+
+test('the language comes back after the failed page', async ({ page, allowErrors }) => {
+  allowErrors(/500.*apps\/broken/);
+  await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
+  await page.goto('/demo/modules/18/html');
+  const collapse = page.getByRole('navigation').locator('button[aria-expanded]');
+  await expect(collapse).toContainText('Menü');
+
+  for (const link of ['/broken', '/failed-to-load/demo']) {
+    await followLink(page, link);
+    await expect(page.getByRole('heading', { name: FAILED_PAGE })).toBeVisible();
+    await page.goBack();
+    await expect(collapse).toContainText('Menü');
+  }
+});
+
+test('experimental features are offered only where the settings say so', async ({ page }) => {
+  await page.goto('/demo');
+  await expect(page.getByRole('button', { name: /experimental/ })).toBeVisible();
+
+  await page.route(/:\d+\/assets\/data\/appConfig/, async (route) => {
+    const { PRODUCTION: _, ...json } = await (await route.fetch()).json();
+    await route.fulfill({ json });
+  });
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Collapse Menu' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /experimental/ })).toHaveCount(0);
 });

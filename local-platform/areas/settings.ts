@@ -6,6 +6,7 @@ export function settings({ app, server, data, url }: Platform): void {
   const port = Number(new URL(url).port);
 
   server.get('/assets/data/appConfig.json', () => ({
+    PRODUCTION: false,
     API_URL: `${url}/api/`,
     SITE_URL: `${url}/`,
     OV_MEDIA_URL: host,

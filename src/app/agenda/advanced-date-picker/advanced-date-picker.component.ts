@@ -54,8 +54,12 @@ export class AdvancedDatePickerComponent {
 
   private readonly zone = computed(() => this.timezone() ?? 'local');
   private readonly selectedDay = computed(() => this.toMoment(this.selectedDate()).startOf('day'));
-  private readonly firstDay = computed(() => this.toBound(this.minDate()));
-  private readonly lastDay = computed(() => this.toBound(this.maxDate()));
+  private readonly activeDays = computed(() =>
+    (this.activeDates() ?? []).map((date) => this.toMoment(date).startOf('day')),
+  );
+  // The selected day and the marked ones can be reached, also where they lie outside the bounds.
+  private readonly firstDay = computed(() => this.toBound(this.minDate(), DateTime.min));
+  private readonly lastDay = computed(() => this.toBound(this.maxDate(), DateTime.max));
 
   /** How many places the selected day stands behind the middle. */
   protected readonly shift = computed(() => {
@@ -72,7 +76,7 @@ export class AdvancedDatePickerComponent {
   protected readonly days = computed((): Day[] => {
     const selected = this.selectedDay();
     const [first, last] = [this.firstDay(), this.lastDay()];
-    const active = new Set(this.activeDates()?.map((date) => this.toMoment(date).startOf('day').toMillis()));
+    const active = new Set(this.activeDays().map((day) => day.toMillis()));
     const middle = this.visibleSegments() - 1;
     return Array.from({ length: 2 * middle + 1 }, (_, index) => {
       const day = selected.plus({ days: index - middle }).startOf('day');
@@ -120,8 +124,9 @@ export class AdvancedDatePickerComponent {
     return typeof date === 'number' ? DateTime.fromMillis(date, options) : DateTime.fromISO(date, options);
   }
 
-  private toBound(date: DateValue | undefined): DateTime | undefined {
-    return date ? this.toMoment(date).startOf('day') : undefined;
+  private toBound(date: DateValue | undefined, outermost: typeof DateTime.min): DateTime | undefined {
+    if (!date) return undefined;
+    return outermost(this.toMoment(date).startOf('day'), this.selectedDay(), ...this.activeDays());
   }
 }
 

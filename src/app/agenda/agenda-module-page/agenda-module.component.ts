@@ -13,6 +13,7 @@ import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
@@ -20,6 +21,7 @@ import { formatDate } from '@ui/pipes/date-format.pipe';
 import { SearchService } from '@ui/search/search.service';
 import { AgendaView, Session } from '../agenda.models';
 import { AgendaCalendarComponent } from '../calendar/agenda-calendar/agenda-calendar.component';
+import { createDateState } from '../store/agenda-days';
 import { ADDRESS_UPDATE } from '../store/agenda-module.effects';
 import { AgendaModuleFacadeService } from '../store/agenda-module-facade.service';
 import { AgendaSharedFacadeService } from '../store/agenda-shared-facade.service';
@@ -40,6 +42,7 @@ import { TranslatedLiveAnnouncerService } from './translated-live-announcer.serv
     AgendaModuleHeaderComponent,
     AgendaModuleListComponent,
     IconComponent,
+    LoadFailureComponent,
     LoadingSpinnerComponent,
     NoDataComponent,
     PageComponent,
@@ -82,10 +85,12 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly tracks = toSignal(this.facade.getInUseTracks(), { initialValue: [] });
   protected readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
   protected readonly personalWaitingList = toSignal(this.schedule.getPersonalWaitingList());
-  protected readonly timezone = toSignal(this.timezones.activeTimezone$, {
-    initialValue: this.timezones.localTimezone,
+  protected readonly loadFailed = toSignal(this.facade.getLoadFailed());
+  protected readonly timezone = this.timezones.chosenTimezone;
+  protected readonly timezonesDiffer = computed(() => {
+    const found = this.hasSearched() ? this.searchDateSeparations().map(({ date }) => date) : [];
+    return [this.currentDate() ?? Date.now(), ...found].some((day) => this.timezones.differOn(day));
   });
-  protected readonly timezonesDiffer = toSignal(this.timezones.eventAndLocalTimezonesDiffer$);
   protected readonly isTablet = toSignal(
     inject(BreakpointService).is(({ width }) => width < Breakpoints.Large),
   );
@@ -155,6 +160,13 @@ export class AgendaModuleComponent implements OnDestroy {
 
   protected selectTimezone(mode: TimezoneMode): void {
     this.timezones.setTimezone(mode);
+  }
+
+  protected retry(): void {
+    const date = this.currentDate();
+    if (date === undefined) this.enterPage();
+    else if (this.hasSearched()) this.facade.dispatch(AgendaModuleActions.submitSearch({ searchTerm: this.searchTerm() }));
+    else this.facade.dispatch(AgendaModuleActions.enterUnloadedDate({ dateState: createDateState(date) }));
   }
 
   private enterPage(): void {

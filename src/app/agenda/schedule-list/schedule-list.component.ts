@@ -11,7 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
-import { isOnNow } from './is-on-now';
+import { injectIsOnNow, isOnNow } from './is-on-now';
 import { jumpTo } from './jump-to';
 
 /** How many cards are drawn before anything shows, and how many titles join them in each step afterwards. */
@@ -63,7 +63,7 @@ export class ScheduleListComponent {
   /** The id of the session at which the list opens; it goes before the first that is on. */
   readonly returnTo = input<number>();
 
-  protected readonly isOnNow = isOnNow;
+  protected readonly isOnNow = injectIsOnNow(() => this.sessions().map(({ slim }) => slim));
 
   readonly sessionClick = output<Session>();
   readonly sessionExpanded = output<Session>();

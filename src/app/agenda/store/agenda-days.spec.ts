@@ -1,3 +1,4 @@
+import { DateTime } from 'luxon';
 import { createDateState, getDays, getInitialDay, moveDay, readDay } from './agenda-days';
 
 const BERLIN = 'Europe/Berlin';
@@ -37,7 +38,16 @@ describe('days of an agenda', () => {
     const inNewYork = at('2024-05-03T04:00Z');
     expect(moveDay(inBerlin, BERLIN, NEW_YORK)).toBe(inNewYork);
     expect(moveDay(inNewYork, NEW_YORK, BERLIN)).toBe(inBerlin);
-    // From the address of somebody else, half past eight at the event.
-    expect(readDay(at('2024-05-04T00:30Z'), NEW_YORK)).toBe(inNewYork);
+  });
+
+  it.each([
+    ['Europe/Berlin', NEW_YORK],
+    ['Asia/Tokyo', NEW_YORK],
+    ['Pacific/Auckland', 'Pacific/Honolulu'],
+    ['Pacific/Honolulu', 'Asia/Tokyo'],
+    ['Pacific/Pago_Pago', 'Pacific/Pago_Pago'],
+  ])('are read from an address that was written in %s as the same date in %s', (written, shown) => {
+    const midnightIn = (zone: string) => DateTime.fromISO('2024-01-20', { zone }).toMillis();
+    expect(readDay(midnightIn(written), shown)).toBe(midnightIn(shown));
   });
 });

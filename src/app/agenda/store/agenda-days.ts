@@ -1,7 +1,10 @@
 import { DateTime } from 'luxon';
 import { AgendaDateState } from '../agenda.models';
 
-const DAY = 24 * 60 * 60 * 1000;
+const HOUR = 60 * 60 * 1000;
+const DAY = 24 * HOUR;
+/** No clock that people live by, from Hawaii to New Zealand, is as far ahead, or a day behind it. */
+const EASTERN_EDGE = 13.5 * HOUR;
 
 // A day is told by its midnight in the zone that times are shown in, in milliseconds.
 
@@ -32,11 +35,12 @@ export const moveDay = (day: number, from: string, to: string): number =>
   DateTime.fromMillis(day, { zone: from }).setZone(to, { keepLocalTime: true }).startOf('day').toMillis();
 
 /**
- * An address may have been written while times were shown in another zone, such as before logging in. Where it
- * names a midnight of the device's own, that date is meant.
+ * An address may have been written while times were shown in another zone: by somebody else, or before a flight.
+ * Then it means the date that began there at that moment. That is the nearest midnight here, unless the two zones
+ * are more than half a day apart.
  */
 export const readDay = (moment: number, timezone: string): number =>
-  moveDay(moment, getMidnight(moment, 'local') === moment ? 'local' : timezone, timezone);
+  getMidnight(moment, timezone) === moment ? moment : moveDay(moment + EASTERN_EDGE, 'utc', timezone);
 
 export const createDateState = (date: number): AgendaDateState => ({
   date,

@@ -69,6 +69,10 @@ export class AgendaModuleFacadeService {
     return this.store.select(AgendaModuleSelectors.sessionsInitialising);
   }
 
+  getLoadFailed(): Observable<boolean> {
+    return this.store.select(AgendaModuleSelectors.loadFailed);
+  }
+
   getHasSearched(): Observable<boolean> {
     return this.store.select(AgendaModuleSelectors.hasSearched);
   }

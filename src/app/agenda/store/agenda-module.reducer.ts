@@ -32,6 +32,10 @@ export interface AgendaModuleState {
   searchSessions: Session[] | undefined;
   filter: AgendaFilter | undefined;
   filterOpen: boolean | undefined;
+  /** Whether the last request of each kind has failed. */
+  moduleFailed: boolean;
+  dayFailed: boolean;
+  searchFailed: boolean;
 }
 
 const initialState: AgendaModuleState = {
@@ -50,6 +54,9 @@ const initialState: AgendaModuleState = {
   searchSessions: undefined,
   filter: undefined,
   filterOpen: undefined,
+  moduleFailed: false,
+  dayFailed: false,
+  searchFailed: false,
 };
 
 export const getDefaultFilterMode = (module: AgendaModuleSettings | undefined): FilterMode =>
@@ -106,6 +113,8 @@ export const agendaModuleReducer = createReducer(
     },
   ),
 
+  on(AgendaModuleApiActions.fetchModuleDataFailure, (state): AgendaModuleState => ({ ...state, moduleFailed: true })),
+
   on(AgendaModuleActions.changeView, (state, { newView }): AgendaModuleState => ({
     ...state,
     view: newView,
@@ -114,6 +123,8 @@ export const agendaModuleReducer = createReducer(
     ...state,
     currentDate: Date.parse(newDate),
   })),
+  on(AgendaModuleActions.enterUnloadedDate, (state): AgendaModuleState => ({ ...state, dayFailed: false })),
+  on(AgendaModuleApiActions.fetchSessionsForDateFailure, (state): AgendaModuleState => ({ ...state, dayFailed: true })),
   on(AgendaModuleApiActions.fetchSessionsForDateSuccess, (state, { sessions, date }): AgendaModuleState => {
     if (!state.dateStates) return state;
     const sessionsIds = sessions.map(({ id }) => id);
@@ -134,8 +145,10 @@ export const agendaModuleReducer = createReducer(
     ...state,
     searchTerm,
     searchInitialising: !!searchTerm,
+    searchFailed: false,
     searchSessions: searchTerm ? state.searchSessions : undefined,
   })),
+  on(AgendaModuleApiActions.fetchSessionsForSearchFailure, (state): AgendaModuleState => ({ ...state, searchFailed: true })),
   on(AgendaModuleApiActions.fetchSessionsForSearchSuccess, (state, { sessions }): AgendaModuleState => ({
     ...state,
     searchSessions: sessions,

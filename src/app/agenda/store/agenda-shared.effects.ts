@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType, OnInitEffects } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { map, mergeMap, Observable, switchMap, tap } from 'rxjs';
+import { distinctUntilChanged, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -35,6 +35,8 @@ export class AgendaSharedEffects implements OnInitEffects {
     this.actions$.pipe(
       ofType(AgendaActions.fetchPersonalAgenda),
       switchMap(() => this.authentication.getAuthenticatedPerson()),
+      // Other changes of the person carry the old lists along.
+      distinctUntilChanged((a, b) => a?.personal_agenda === b?.personal_agenda),
       map((person) =>
         AgendaActions.fetchPersonalAgendaSuccess({
           personalAgenda: person?.personal_agenda ?? [],

@@ -84,18 +84,18 @@ const sessions = createSelector(
   },
 );
 
-/** By days of the device's own calendar. */
 const searchDateSeparations = createSelector(
   searchSessions,
   filter,
-  (found, wanted): DateSeparation<Session>[] => {
+  select('timezone'),
+  (found, wanted, zone = 'local'): DateSeparation<Session>[] => {
     const results = filterSessions(sortByStart(found ?? []), wanted);
     const now = Date.now();
     return getDays(
       results.map(({ start }) => start),
-      'local',
+      zone,
     ).map((date) => {
-      const nextDay = DateTime.fromMillis(date).plus({ days: 1 }).toMillis();
+      const nextDay = DateTime.fromMillis(date, { zone }).plus({ days: 1 }).toMillis();
       const isThatDay = (moment: number) => moment >= date && moment < nextDay;
       return {
         date,
@@ -165,6 +165,11 @@ export const AgendaModuleSelectors = {
     currentDateState,
     (term, searching, dateState) => (term ? !!searching : (dateState?.initialising ?? true)),
   ),
+  /** What the page is waiting for won't come. A day that was loaded before stays as it is. */
+  loadFailed: createSelector(selectModuleState, currentDateState, (state, dateState) => {
+    if (!state.module) return state.moduleFailed;
+    return state.searchTerm ? state.searchFailed : state.dayFailed && (dateState?.initialising ?? true);
+  }),
   hasSearched: createSelector(searchTerm, Boolean),
   selectGroupSessionsBy: createSelector(module, (settings) => settings?.group_sessions_by),
   calendarViewEnabled: createSelector(module, (settings) => settings?.calendar_view_enabled),

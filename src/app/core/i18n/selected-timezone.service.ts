@@ -1,11 +1,13 @@
-import { inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, map, take } from 'rxjs';
+import { computed, DOCUMENT, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, fromEvent, map, take } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { TimezoneMode } from './timezone-mode';
 import { getTimezoneOffset } from './timezone-offset';
+
+const LAST_MOMENT_OF_DAY = 24 * 60 * 60 * 1000 - 1;
 
 /** Whether times are shown as clocks at the event show them, or as the device's own clock does. */
 @Injectable({ providedIn: 'root' })
@@ -22,33 +24,37 @@ export class SelectedTimezoneService {
     distinctUntilChanged(),
   );
 
-  /** How far the event's clocks are ahead of the device's now. */
-  readonly eventTimezoneOffsetHours$ = this.eventTimezone$.pipe(
-    filter((timezone) => timezone !== undefined),
-    map((timezone) => this.getLead(timezone, new Date()) / 60),
-  );
-
-  /** Now. A clock change may make it otherwise for a time that is shown: ask `differAt`. */
-  readonly eventAndLocalTimezonesDiffer$ = this.eventTimezoneOffsetHours$.pipe(map((hours) => hours !== 0));
-
-  readonly activeTimezone$ = combineLatest([
-    this.eventTimezone$,
-    this.currentTimezoneDisplay$,
-    this.eventAndLocalTimezonesDiffer$,
-  ]).pipe(
-    map(([timezone, mode, differ]) =>
-      timezone && mode !== TimezoneMode.Local && differ ? timezone : this.localTimezone,
-    ),
-    distinctUntilChanged(),
-  );
-
-  private deviceTimezone?: string;
+  /** Counts how often the page has come back into sight: the device may have travelled meanwhile. */
+  private readonly returns = new BehaviorSubject(0);
+  private readonly returnCount = toSignal(this.returns);
   private readonly eventTimezone = toSignal(this.eventTimezone$);
   readonly currentTimezoneDisplay = toSignal(this.currentTimezoneDisplay$, { requireSync: true });
 
   /** Found out on first use: it makes the browser load all that it knows of calendars, which takes long. */
-  get localTimezone(): string {
-    return (this.deviceTimezone ??= new Intl.DateTimeFormat().resolvedOptions().timeZone);
+  readonly localTimezone = computed(() => {
+    this.returnCount();
+    return new Intl.DateTimeFormat().resolvedOptions().timeZone;
+  });
+
+  /** The zone to write times in, and in which days begin. */
+  readonly chosenTimezone = computed(
+    () => (this.currentTimezoneDisplay() !== TimezoneMode.Local && this.eventTimezone()) || this.localTimezone(),
+  );
+
+  /** The same as a stream, from the moment when the event's zone is known. */
+  readonly activeTimezone$ = combineLatest([
+    this.eventTimezone$.pipe(filter(Boolean)),
+    this.mode,
+    this.returns,
+  ]).pipe(
+    map(() => this.chosenTimezone()),
+    distinctUntilChanged(),
+  );
+
+  constructor() {
+    fromEvent(inject(DOCUMENT), 'visibilitychange')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.returns.next(this.returns.value + 1));
   }
 
   /** Takes over the choice that a person has saved. */
@@ -70,21 +76,17 @@ export class SelectedTimezoneService {
     );
   }
 
-  /** The zone to write times in. */
-  chosenTimezone(): string {
-    const eventTimezone = this.eventTimezone();
-    return eventTimezone && this.currentTimezoneDisplay() !== TimezoneMode.Local
-      ? eventTimezone
-      : this.localTimezone;
-  }
-
   /** Whether clocks at the event show another hour than the device's at that moment. */
   differAt(moment: Date): boolean {
     const eventTimezone = this.eventTimezone();
-    return !!eventTimezone && this.getLead(eventTimezone, moment) !== 0;
+    return (
+      !!eventTimezone &&
+      getTimezoneOffset(eventTimezone, moment) !== getTimezoneOffset(this.localTimezone(), moment)
+    );
   }
 
-  private getLead(timezone: string, moment: Date): number {
-    return getTimezoneOffset(timezone, moment) - getTimezoneOffset(this.localTimezone, moment);
+  /** Whether they do at any time of the day that begins at that midnight: clocks may change during it. */
+  differOn(midnight: number): boolean {
+    return this.differAt(new Date(midnight)) || this.differAt(new Date(midnight + LAST_MOMENT_OF_DAY));
   }
 }

@@ -28,8 +28,6 @@ import { getTimezoneLabel } from './timezone-offset';
 
     .timezone-tooltip__text {
       font-size: 0.75rem;
-      color: inherit;
-      opacity: 0.8;
     }
   `,
 })

@@ -2,13 +2,13 @@ import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MockStore, provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { SelectedTimezoneService } from './selected-timezone.service';
 import { TimezoneMode } from './timezone-mode';
+import { getTimezoneOffset } from './timezone-offset';
 import { TimezoneModule } from './timezone.module';
 
 @Component({
@@ -64,8 +64,14 @@ describe('time zones', () => {
     expect(fixture.nativeElement.textContent.trim()).toBe(shown);
   });
 
-  it('counts half hours', async () => {
-    expect(await firstValueFrom(openEventIn('Asia/Kolkata').eventTimezoneOffsetHours$)).toBe(5.5);
+  it('counts half hours', () => {
+    expect(getTimezoneOffset('Asia/Kolkata', new Date())).toBe(5.5 * 60);
+  });
+
+  it('tells the zones apart on the day when the clocks of one of them change', () => {
+    const timezones = openEventIn('Europe/London');
+    const days = ['2030-03-30', '2030-03-31'].map((day) => timezones.differOn(Date.parse(day)));
+    expect(days).toEqual([false, true]);
   });
 
   it('saves a switch and names the zone that now holds', () => {

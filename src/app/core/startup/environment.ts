@@ -1,3 +1,4 @@
+import { isDevMode } from '@angular/core';
 import type { ClientOptions } from 'ably';
 
 /**
@@ -16,6 +17,7 @@ export interface Environment {
   MEETING_HOST: string;
   /** Website behind the logo at the foot of the menu; without it the logo leads nowhere. */
   PROVIDER_URL: string;
+  /** Off, everybody is offered the experimental features. On in what `npm run build` makes. */
   PRODUCTION: boolean;
   PWA_ENABLED: boolean;
   VERSION: string;
@@ -69,7 +71,7 @@ export const environment: Environment = {
   PLATFORM_HOST: '',
   MEETING_HOST: '',
   PROVIDER_URL: '',
-  PRODUCTION: false,
+  PRODUCTION: !isDevMode(),
   PWA_ENABLED: false,
   VERSION: '3.27.0',
   name: 'local',

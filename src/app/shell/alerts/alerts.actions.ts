@@ -29,7 +29,7 @@ export const AlertsApiActions = createActionGroup({
     'Archive All Success': emptyProps(),
     'Unarchive Success': emptyProps(),
     /** An entry of the inbox was read. */
-    'Mark As Read Success': emptyProps(),
+    'Mark As Read Success': props<{ id: number }>(),
     'Mark Alert As Read Success': props<{ alert: Alert }>(),
     'Mark All As Read Success': emptyProps(),
     'Mark As Read Failure': props<{ alert: Alert; error: HttpErrorResponse }>(),

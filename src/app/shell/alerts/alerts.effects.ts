@@ -11,6 +11,7 @@ import {
   filter,
   forkJoin,
   map,
+  merge,
   mergeMap,
   Observable,
   repeat,
@@ -114,6 +115,27 @@ export class AlertsEffects {
         ),
       ),
     ),
+  );
+
+  /**
+   * Only the server knows whether what was read had been counted: not every alert has a row, and a row may have
+   * been read before, elsewhere.
+   */
+  readonly countAnew$ = createEffect(() =>
+    merge(
+      this.actions$.pipe(
+        ofType(
+          AlertsApiActions.markAlertAsReadSuccess,
+          AlertsApiActions.markAsReadSuccess,
+          AlertsApiActions.archiveSuccess,
+          AlertsApiActions.unarchiveSuccess,
+        ),
+      ),
+      this.actions$.pipe(
+        ofType(AlertsActions.realtimeNewAlert),
+        filter(({ alert }) => alert.alert_type === AlertTypeEnum.Popup),
+      ),
+    ).pipe(map(() => AlertsActions.fetchUnreadNotificationCount())),
   );
 
   /** Once a run, whichever of the two answers comes first. */

@@ -58,7 +58,7 @@ export const alertsFeature = createFeature({
     on(AlertsApiActions.markAlertAsReadSuccess, (state, { alert: { id } }) => {
       const held = state.alerts.find((alert) => alert.id === id);
       // An alert that isn't held any more belongs to an earlier login.
-      return held ? addToCount(withAlerts(state, [...state.alerts, { ...held, read: true }]), -1) : state;
+      return held ? withAlerts(state, [...state.alerts, { ...held, read: true }]) : state;
     }),
   ),
   extraSelectors: ({ selectAlerts }) => ({

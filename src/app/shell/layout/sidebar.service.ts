@@ -28,7 +28,8 @@ export class SidebarService {
     );
   }
 
-  async close(side: SidebarSide): Promise<void> {
+  /** Without a side, whichever is open. */
+  async close(side?: SidebarSide): Promise<void> {
     await menuController.close(side);
   }
 

@@ -15,6 +15,7 @@ import {
   Observable,
   of,
   switchMap,
+  tap,
   timer,
 } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -22,7 +23,7 @@ import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsApiService } from '@shell/alerts/alerts-api.service';
-import { AlertsActions } from '@shell/alerts/alerts.actions';
+import { AlertsActions, AlertsApiActions } from '@shell/alerts/alerts.actions';
 import { SoundName } from '@ui/frame/sound-name';
 import { NotificationsApiService } from './notifications-api.service';
 import { NotificationsFacadeService } from './notifications-facade.service';
@@ -114,7 +115,15 @@ export class NotificationsEffects {
   /** Runs to its end also when the next notification is pressed meanwhile. */
   private markAsRead(appName: string, id: string): Observable<unknown> {
     const answer$ = new AsyncSubject<unknown>();
-    this.alertsApi.markNotificationAsRead(appName, id).subscribe(answer$);
+    this.alertsApi
+      .markNotificationAsRead(appName, id)
+      .pipe(
+        tap({
+          next: () => this.facade.dispatch(AlertsApiActions.markAsReadSuccess({ id: Number(id) })),
+          error: () => this.facade.dispatch(AlertsActions.fetchUnreadNotificationCount()),
+        }),
+      )
+      .subscribe(answer$);
     return answer$;
   }
 

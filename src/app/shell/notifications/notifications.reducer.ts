@@ -1,4 +1,6 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
+import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { NotificationsActions } from './notifications.actions';
 import { InAppNotification } from './notifications.models';
 
@@ -6,6 +8,10 @@ interface NotificationsState {
   /** The oldest first. */
   toasts: InAppNotification[];
 }
+
+/** A plain word on what somebody has just done, such as deleting their account. All else is about one login. */
+const outlivesLogin = ({ silent, action, buttons, message }: InAppNotification): boolean =>
+  !!silent && !action && !buttons && message !== 'ERROR_APP_FAILED';
 
 export const notificationsFeature = createFeature({
   name: 'notifications',
@@ -19,5 +25,11 @@ export const notificationsFeature = createFeature({
     on(NotificationsActions.dismissNotification, ({ toasts }, { id }): NotificationsState => ({
       toasts: toasts.filter((toast) => toast.id !== id),
     })),
+    on(
+      AppCoreActions.initialiseApp,
+      AuthenticationActions.logout,
+      AuthInterceptorActions.refreshTokenFailure,
+      ({ toasts }): NotificationsState => ({ toasts: toasts.filter(outlivesLogin) }),
+    ),
   ),
 });

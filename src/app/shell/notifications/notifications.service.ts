@@ -73,12 +73,12 @@ export class NotificationsService {
 
   createAlertApiNotification(alert: Alert): InAppNotification {
     return this.createNotification({
-      id: String(alert.id),
+      id: `alert-${alert.id}`,
       title: alert.title,
       message: alert.description_short,
       ...ALERT_PRESETS[alert.alert_type],
       buttons:
-        alert.alert_type === AlertTypeEnum.Persistent
+        alert.alert_type === AlertTypeEnum.Persistent && alert.deeplink_url
           ? [{ text: alert.cta_button_text, icon: 'launch', handler: () => this.followAlert(alert) }]
           : undefined,
     });
@@ -91,7 +91,7 @@ export class NotificationsService {
   createApiDrivenNotification({ id, message, custom_deeplink }: ApiNotification): InAppNotification {
     return this.createNotification({
       ...this.convertHtmlNotificationToObject(message),
-      id: String(id),
+      id: `notification-${id}`,
       icon: 'info',
       action: NotificationsActions.apiDrivenNotificationActioned({
         id: String(id),

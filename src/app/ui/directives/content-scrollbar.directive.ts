@@ -15,8 +15,11 @@ const STYLE = `
 @supports not selector(::-webkit-scrollbar) { .inner-scroll { scrollbar-width: thin; } }
 `;
 
-/** Gives an `ion-content` a thin scrollbar that shows while the pointer is over it. */
-@Directive({ selector: '[ovContentScrollbar]' })
+/**
+ * Gives an `ion-content` a thin scrollbar that shows while the pointer is over it, and keeps it from making
+ * itself a second main landmark inside the layout's.
+ */
+@Directive({ selector: '[ovContentScrollbar]', host: { role: 'none' } })
 export class ContentScrollbarDirective {
   constructor() {
     const { shadowRoot } = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

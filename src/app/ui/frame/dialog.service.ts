@@ -19,6 +19,8 @@ export interface DialogOptions {
   backdropDismiss?: boolean;
   /** For what belongs to no page. */
   staysOpen?: boolean;
+  /** What is confirmed deletes something for good. */
+  destructive?: boolean;
 }
 
 export interface DialogResult<T = unknown> {
@@ -123,7 +125,7 @@ export class DialogService {
   }
 
   private showAlert<T>(
-    { translateParams, backdropDismiss = true, staysOpen = false }: DialogOptions,
+    { translateParams, backdropDismiss = true, staysOpen = false, destructive }: DialogOptions,
     texts: AlertTexts,
   ): Observable<DialogResult<T>> {
     const lookUp = async (text: string | undefined): Promise<string | undefined> =>
@@ -147,10 +149,12 @@ export class DialogService {
         ? [{ ...texts.input, placeholder: label, attributes: { 'aria-label': label } }]
         : [];
 
+      const cssClass = destructive ? 'ov-dialog ov-destructive' : 'ov-dialog';
+
       const { AlertController } = await import('@ionic/angular/alert-controller');
       const alert = await this.injector
         .get(AlertController)
-        .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass: 'ov-dialog' });
+        .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass });
       alert.toggleAttribute(STAYS_OPEN, staysOpen);
       await alert.present();
       this.startWithInput(alert);

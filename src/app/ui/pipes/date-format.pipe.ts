@@ -13,7 +13,8 @@ const formatters = new Map<string, Intl.DateTimeFormat>();
 
 function getFormatter(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
   const { language } = navigator;
-  const key = language + JSON.stringify(options);
+  // One without a zone keeps that which the device had when it was made.
+  const key = language + new Date().getTimezoneOffset() + JSON.stringify(options);
   const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(language, options);
   formatters.set(key, formatter);
   return formatter;

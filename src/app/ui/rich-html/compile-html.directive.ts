@@ -2,7 +2,7 @@ import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } 
 import { HtmlService } from './html.service';
 
 /** Shows an HTML text, whoever wrote it, as the content of its element. */
-@Directive({ selector: '[ovCompileHtml]', host: { class: 'ov-rich-html' } })
+@Directive({ selector: '[ovCompileHtml]', host: { class: 'ov-rich-html', dir: 'auto' } })
 export class CompileHtmlDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly htmlService = inject(HtmlService);

@@ -8,6 +8,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
+import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
 import { AttendeePaginationStore } from '../../attendees/attendee-pagination.store';
 import { KeepTapDirective } from '../keep-tap.directive';
 
@@ -25,6 +26,7 @@ const TOLERANCE = 5;
     IonSpinner,
     PersonIconComponent,
     PersonPopoverDirective,
+    PersonRowDirective,
     TooltipDirective,
     TranslatePipe,
   ],

@@ -4,6 +4,7 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
+import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession, SessionPerson } from '../../agenda.models';
 
@@ -15,6 +16,7 @@ import { AgendaCardFeatures, ExpandedSession, SessionPerson } from '../../agenda
     ImageDimensionsPipe,
     PersonIconComponent,
     PersonPopoverDirective,
+    PersonRowDirective,
     TooltipDirective,
     TranslatePipe,
   ],

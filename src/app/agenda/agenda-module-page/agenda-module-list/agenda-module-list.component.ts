@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { afterNextRender, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { AgendaCardFeatures, DateSeparation, ScheduleListItem, Session } from '../../agenda.models';
 import { isOnNow } from '../../schedule-list/is-on-now';
 import { jumpTo } from '../../schedule-list/jump-to';
@@ -11,7 +11,7 @@ import { ScheduleListComponent } from '../../schedule-list/schedule-list.compone
 /** The sessions of one day, or those that a search found, day by day. */
 @Component({
   selector: 'ov-agenda-module-list',
-  imports: [DateFormatPipe, NgTemplateOutlet, NoDataComponent, ScheduleListComponent, TranslatePipe],
+  imports: [LocalisedTimezonePipe, NgTemplateOutlet, NoDataComponent, ScheduleListComponent, TranslatePipe],
   templateUrl: './agenda-module-list.component.html',
   styleUrl: './agenda-module-list.component.scss',
 })

@@ -1,6 +1,7 @@
-import { Component, computed, effect, input, output, Signal, untracked } from '@angular/core';
+import { Component, computed, effect, input, linkedSignal, output, Signal, untracked } from '@angular/core';
 import { Subject } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { AgendaModuleSettings, ScheduleListItem, Session, Track } from '../../agenda.models';
 import {
@@ -24,7 +25,7 @@ const NO_FILTERS = 'AGENDA_CALENDAR_NO_FILTERS';
 /** One day of an agenda as a time grid. Fills its container and scrolls by itself. */
 @Component({
   selector: 'ov-agenda-calendar',
-  imports: [CalendarComponent, NoDataComponent],
+  imports: [CalendarComponent, LoadingSpinnerComponent, NoDataComponent],
   templateUrl: './agenda-calendar.component.html',
   styleUrl: './agenda-calendar.component.scss',
 })
@@ -32,6 +33,8 @@ export class AgendaCalendarComponent {
   /** The day's midnight in the zone that times are shown in. */
   readonly date = input.required<number>();
   readonly sessions = input.required<ScheduleListItem[]>();
+  /** The day's sessions are on their way. */
+  readonly loading = input(false);
   /** Ids of the sessions in the signed-in person's schedule. */
   readonly personalAgenda = input<number[]>([]);
   /** Ids of the sessions whose booking is being changed. */
@@ -64,13 +67,19 @@ export class AgendaCalendarComponent {
     return untracked(() => this.sessions().flatMap(({ slim }) => this.createItems(slim, getTimes(slim))));
   });
 
-  protected readonly groupOrder = computed(() => {
+  private readonly groups = computed(() => {
     const placeholders = [NO_LOCATION, NO_FILTERS];
     return [...new Set(this.calendarItems().map(({ group }) => group))].sort(
       (a, b) =>
         Number(placeholders.includes(a)) - Number(placeholders.includes(b)) ||
         a.toLowerCase().localeCompare(b.toLowerCase()),
     );
+  });
+
+  /** The columns of the day before stay until those of the next are known. */
+  protected readonly groupOrder = linkedSignal<string[] | undefined, string[]>({
+    source: () => (this.loading() ? undefined : this.groups()),
+    computation: (groups, previous) => groups ?? previous?.value ?? [],
   });
 
   constructor() {

@@ -39,15 +39,15 @@ export class CalendarComponent {
   readonly mode = input.required<CalendarMode>();
   readonly calendarItems = input.required<CalendarItem[]>();
   readonly theme = input.required<CalendarTheme>();
-  /** The titles of the groups in the order of their columns. Groups that it leaves out come first. */
+  /** The titles of the groups in the order of their columns, empty ones too. Groups that it leaves out come first. */
   readonly groupOrder = input<string[]>();
   readonly hideHorizontalOverflow = input(false);
 
   protected readonly CalendarMode = CalendarMode;
   protected readonly calendarItemGroups = computed((): CalendarItemGroup[] => {
     const items = this.calendarItems();
-    const titles = [...new Set(items.map(({ group }) => group))].sort();
     const order = this.groupOrder();
+    const titles = [...new Set([...items.map(({ group }) => group), ...(order ?? [])])].sort();
     if (order) titles.sort((a, b) => order.indexOf(a) - order.indexOf(b));
     return titles.map((title) => ({ title, calendarItems: items.filter(({ group }) => group === title) }));
   });
@@ -55,7 +55,7 @@ export class CalendarComponent {
   constructor() {
     const queue = inject(CalendarCardQueue);
     afterRenderEffect(() => {
-      this.calendarItems();
+      if (!this.calendarItems().length) return;
       untracked(() => {
         this.host.scrollTo({ top: this.getStartOffset(), behavior: 'instant' });
         queue.drawNear();

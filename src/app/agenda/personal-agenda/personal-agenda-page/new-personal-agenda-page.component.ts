@@ -60,11 +60,11 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   protected readonly mobileIsViewingCalendar = signal(false);
 
   protected readonly today = Date.now();
-  protected readonly timezone = computed(() => this.timezones.chosenTimezone());
+  protected readonly timezone = this.timezones.chosenTimezone;
   private readonly dates = computed(() => this.state()?.dates);
   protected readonly sessionDates = computed(() => getDates(this.dates() ?? [], this.timezone()));
   protected readonly timezonesDiffer = computed(() =>
-    this.timezones.differAt(new Date(this.state()?.currentDate ?? Date.now())),
+    this.timezones.differOn(new Date(this.state()?.currentDate ?? this.today).getTime()),
   );
   /** The chosen day couldn't be loaded. If it shows already, it stays. */
   protected readonly isMissing = computed(() => {
@@ -83,6 +83,9 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   protected showDate(midnight: string): void {
     const date = new Date(midnight).toISOString();
     this.facade.dispatch(PersonalAgendaPageActions.getSessionsForDate({ date }));
+    // For who comes back. The date alone means the same day in every zone.
+    const extras = { queryParams: { activeDate: midnight.split('T')[0] }, replaceUrl: true };
+    this.facade.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.personalAgenda], extras }));
   }
 
   protected retry(): void {

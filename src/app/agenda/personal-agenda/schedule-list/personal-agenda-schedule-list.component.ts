@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AgendaCardComponent } from '../../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduledItem } from '../../agenda.models';
-import { isOnNow } from '../../schedule-list/is-on-now';
+import { injectIsOnNow } from '../../schedule-list/is-on-now';
 import { PersonalAgendaMeetingCardComponent } from '../meeting-card/personal-agenda-meeting-card.component';
 import { ScheduledItemGroup } from '../store/personal-agenda.reducer';
 
@@ -30,5 +30,5 @@ export class PersonalAgendaScheduleListComponent {
     expand_show_speakers: true,
     expand_show_subtitle: true,
   };
-  protected readonly isOnNow = isOnNow;
+  protected readonly isOnNow = injectIsOnNow(() => this.sessions().flatMap(({ slim }) => slim.session ?? []));
 }

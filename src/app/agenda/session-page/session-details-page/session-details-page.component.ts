@@ -78,7 +78,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   );
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
-  protected readonly timezone = toSignal(this.timezones.activeTimezone$);
+  protected readonly timezone = this.timezones.chosenTimezone;
   protected readonly isLarge = this.arrangement.isLarge;
 
   private readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });

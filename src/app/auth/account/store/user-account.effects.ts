@@ -76,6 +76,7 @@ export class UserAccountEffects {
         this.dialogs.showConfirm({
           title: 'USER_PROFILE_GDPR_DELETE_TITLE',
           message: 'USER_PROFILE_GDPR_DELETE_MESSAGE',
+          destructive: true,
         }),
       ),
       map(() => UserAccountActions.deleteUserData()),

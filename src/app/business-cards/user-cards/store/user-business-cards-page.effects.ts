@@ -223,7 +223,7 @@ export class UserBusinessCardsPageEffects {
         return concat(
           contact ? [PageActions.selectContact({ contact })] : EMPTY,
           this.dialogs
-            .showConfirm({ title: 'CONFIRM_DELETE_TITLE', message: 'CONFIRM_DELETE_MESSAGE' })
+            .showConfirm({ title: 'CONFIRM_DELETE_TITLE', message: 'CONFIRM_DELETE_MESSAGE', destructive: true })
             .pipe(map(() => PageActions.deleteContact({ id }))),
         );
       }),

@@ -15,5 +15,7 @@ export const NavigationHistoryActions = createActionGroup({
     'Update Success': props<{ item: NavigationHistoryItem }>(),
     Forget: emptyProps(),
     Back: emptyProps(),
+    /** The page that was to be forgotten, or gone back from, has been left. */
+    'Leave Success': emptyProps(),
   },
 });

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { routerNavigatedAction } from '@ngrx/router-store';
-import { debounceTime, filter, map, tap } from 'rxjs';
+import { debounceTime, delay, EMPTY, filter, map, Observable, startWith, switchMap, take, takeUntil, tap } from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
@@ -46,17 +46,45 @@ export class NavigationHistoryEffects {
     ),
   );
 
+  readonly dropLeftPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NavigationHistoryActions.forget, NavigationHistoryActions.back),
+      concatLatestFrom(() => this.facade.getCurrentState()),
+      switchMap(([, current]) => (current && this.isOpen(current) ? this.whenLeft(current) : EMPTY)),
+      map(() => NavigationHistoryActions.leaveSuccess()),
+    ),
+  );
+
   readonly back$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(NavigationHistoryActions.back),
-        concatLatestFrom(() => this.facade.getCurrentState()),
-        map(([, previous]) => previous),
+        concatLatestFrom(() => this.facade.getHistory()),
+        // The open page may have no entry: the login has none, and others get theirs after a moment.
+        map(([, history]) => history.filter((item) => !this.isOpen(item)).at(-1)),
         filter((previous) => previous !== undefined),
         tap(({ url, params }) => void this.router.navigateByUrl(params ? `${url}?${params}` : url)),
       ),
     { dispatch: false },
   );
+
+  private isOpen({ url }: NavigationHistoryItem): boolean {
+    return url === toHistoryItem(this.router.url).url;
+  }
+
+  /** Ends without a value when the router comes to rest on that very page. */
+  private whenLeft(page: NavigationHistoryItem): Observable<unknown> {
+    const atRest$ = this.router.events.pipe(
+      startWith(undefined),
+      delay(0),
+      filter(() => !this.router.currentNavigation()),
+    );
+    return this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd && !this.isOpen(page)),
+      take(1),
+      takeUntil(atRest$),
+    );
+  }
 }
 
 /** Whether somebody may want to come back to the page: neither a login page nor one that only forwards. */

@@ -20,7 +20,7 @@ export const navigationHistoryFeature = createFeature({
     on(NavigationHistoryActions.updateSuccess, ({ history }, { item }) => ({
       history: [...history.slice(0, -1), item],
     })),
-    on(NavigationHistoryActions.forget, NavigationHistoryActions.back, ({ history }) => ({
+    on(NavigationHistoryActions.leaveSuccess, ({ history }) => ({
       history: history.slice(0, -1),
     })),
   ),

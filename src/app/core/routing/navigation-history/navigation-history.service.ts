@@ -12,7 +12,10 @@ export class NavigationHistoryService {
     this.facade.dispatch(NavigationHistoryActions.stamp());
   }
 
-  /** To be called before a navigation that replaces the current page, such as a choice from the menu. */
+  /**
+   * To be called with a navigation that replaces the current page, such as a choice from the menu. Where none
+   * follows, or it is refused, the page stays in the history.
+   */
   forget(): void {
     this.facade.dispatch(NavigationHistoryActions.forget());
   }

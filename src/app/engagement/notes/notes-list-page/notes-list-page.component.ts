@@ -92,7 +92,7 @@ export class NotesListPageComponent implements OnDestroy {
   protected confirmDelete(): void {
     const ticked = this.notesToDelete();
     const noteIds = ticked.length ? ticked : (this.notes() ?? []).map(({ id }) => id);
-    this.dialogs.showConfirm(this.getQuestion()).subscribe(() => {
+    this.dialogs.showConfirm({ ...this.getQuestion(), destructive: true }).subscribe(() => {
       this.facade.dispatch(NotesListPageActions.deleteNotes({ noteIds }));
       this.endDeleteMode();
     });

@@ -95,7 +95,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
       this.api.deleteChatMessage(appName, this.get().baseUrl, uuid),
     );
     this.dialogs
-      .showConfirm()
+      .showConfirm({ destructive: true })
       .pipe(switchMap(() => this.writes.once(`room-deletion-${uuid}`, deletion$)))
       .subscribe(() => {
         this.popChatMessage(uuid);

@@ -104,7 +104,7 @@ export class NotesPanelStoreService {
   /** After a confirmation; each note leaves the list as its own deletion succeeds. */
   deleteNotes(noteIds: number[]): void {
     this.dialogs
-      .showConfirm()
+      .showConfirm({ destructive: true })
       .pipe(
         mergeMap(() => noteIds),
         mergeMap((id) =>

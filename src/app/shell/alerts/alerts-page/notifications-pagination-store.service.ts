@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { filter, Observable, takeUntil } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectForOpenApp } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ApiNotification } from '@shell/notifications/notifications.models';
 import { ToastService } from '@ui/frame/toast.service';
@@ -35,6 +37,16 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
         takeUntil(this.destroy$),
       )
       .subscribe(({ record }) => this.addItem({ item: record }));
+
+    // Rows are also read by way of their toasts and popups.
+    inject(Actions)
+      .pipe(
+        ofType(AlertsApiActions.markAsReadSuccess, AlertsApiActions.markAlertAsReadSuccess),
+        takeUntil(this.destroy$),
+      )
+      .subscribe((read) =>
+        this.showAsRead((row) => ('alert' in read ? row.alert?.id === read.alert.id : row.id === read.id)),
+      );
   }
 
   /** Whether the entry waits for the server's answer to a change. */
@@ -71,11 +83,9 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
       id,
       (appName) => this.api.markNotificationAsRead(appName, id),
       () => {
-        if (this.query.read === false) this.removeItem((row) => row.id === id);
-        else this.patchItem({ find: (row) => row.id === id, newItem: { read: true } });
         // What lies in the archive isn't counted.
         if (!archived) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
-        this.facade.dispatch(AlertsApiActions.markAsReadSuccess());
+        this.facade.dispatch(AlertsApiActions.markAsReadSuccess({ id }));
       },
     );
   }
@@ -130,6 +140,12 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
 
   private get query(): NotificationQuery {
     return this.get().query;
+  }
+
+  private showAsRead(find: (row: ApiNotification) => boolean): void {
+    if (!currentValue(this.resource$)?.results.some(find)) return;
+    if (this.query.read === false) this.removeItem(find);
+    else this.patchItem({ find, newItem: { read: true } });
   }
 
   /** After a failure the entries stay as they are, and the change can be tried again. */

@@ -22,7 +22,7 @@ import { InboxCardComponent } from '../inbox-card/inbox-card.component';
       (unarchive)="unarchive.emit()"
     >
       @for (line of content().message; track $index) {
-        <p>{{ line }}</p>
+        <p class="ov-own-direction">{{ line }}</p>
       }
       <ion-button fill="outline" (click)="actionClicked.emit()">
         {{ 'ALERTS_NOTIFICATION_VIEW' | translate }}

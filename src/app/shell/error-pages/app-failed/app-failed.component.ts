@@ -6,6 +6,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { take } from 'rxjs';
+import { I18nService } from '@core/i18n/i18n.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
@@ -41,7 +42,14 @@ export class AppFailedComponent {
   protected readonly retrying = signal(false);
 
   constructor() {
-    inject(TranslateService).use('en');
+    const translate = inject(TranslateService);
+    const { language$ } = inject(I18nService);
+    translate.use('en');
+    // Back leads to an app that may have stayed open, and doesn't set its language again.
+    this.destroyRef.onDestroy(() => {
+      const language = currentValue(language$);
+      if (language) translate.use(language);
+    });
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.

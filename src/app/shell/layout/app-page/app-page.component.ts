@@ -90,7 +90,12 @@ export class AppPageComponent {
   }
 
   private focusMainContent(): void {
-    this.navigationEnd$.subscribe(async () => {
+    let path: string | undefined;
+    this.navigationEnd$.subscribe(async ({ urlAfterRedirects }) => {
+      const former = path;
+      [path] = urlAfterRedirects.split('?', 1);
+      // A page that writes its state into its address leaves the focus where it is.
+      if (path === former && this.router.currentNavigation()?.extras.replaceUrl) return;
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
       if (!page.data['focusMainOnNavigate']) return;

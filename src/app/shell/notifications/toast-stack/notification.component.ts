@@ -1,6 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SidebarService } from '@shell/layout/sidebar.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { OverlayService } from '@ui/frame/overlay.service';
 import { InAppNotification, ShownNotificationButton } from '../notifications.models';
 import { NotificationsService } from '../notifications.service';
 
@@ -11,7 +13,9 @@ import { NotificationsService } from '../notifications.service';
   styleUrl: './notification.component.scss',
 })
 export class NotificationComponent {
+  private readonly overlays = inject(OverlayService);
   private readonly service = inject(NotificationsService);
+  private readonly sidebars = inject(SidebarService);
 
   readonly notification = input<InAppNotification>();
   readonly dismissClicked = output<void>();
@@ -19,8 +23,20 @@ export class NotificationComponent {
 
   protected readonly lines = computed(() => [this.notification()?.message ?? []].flat());
 
+  protected press(): void {
+    if (this.notification()?.action) this.uncoverPage();
+    this.handleClick.emit();
+  }
+
   protected run(button: ShownNotificationButton): void {
+    this.uncoverPage();
     this.service.runButton(button);
     this.handleClick.emit();
+  }
+
+  /** A toast lies above menus and dialogs, and what it leads to must not open behind them. */
+  private uncoverPage(): void {
+    this.overlays.closePageOverlays();
+    void this.sidebars.close();
   }
 }
