@@ -295,7 +295,7 @@ test.describe('far from the event', () => {
   });
 
   test('days are those of the chosen zone, though both agree today', async ({ page, platform, signIn }) => {
-    await page.clock.setFixedTime('2031-01-15T12:00:00Z');
+    await page.clock.install({ time: '2031-01-15T12:00:00Z' });
     plan(platform, inJuly('Night talk', 0.5), inJuly('Morning talk', 9), inJuly('Farewell', 33));
     await signIn('bob@example.org', 'demo');
     const inTokyo = JULY.setZone('Asia/Tokyo', { keepLocalTime: true });
@@ -316,7 +316,7 @@ test.describe('far from the event', () => {
 });
 
 test.describe('after a flight', () => {
-  test.use({ timezoneId: undefined });
+  test.use({ timezoneId: '' });
 
   test("times follow the device's zone when the page is seen again", async ({ page, platform, context }) => {
     const device = await context.newCDPSession(page);

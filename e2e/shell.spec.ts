@@ -277,6 +277,7 @@ test.describe('with text at 200 % on a phone', () => {
 
   test('toolbar, cookie question and search can be reached', async ({ page, context, signIn, allowErrors }) => {
     allowErrors(/ERR_INTERNET_DISCONNECTED/);
+    await page.route(/googletagmanager|google-analytics|hotjar/, (route) => route.fulfill());
     const browser = await context.newCDPSession(page);
     await signIn('ann@example.org', 'demo');
     await browser.send('Page.setFontSizes', { fontSizes: { standard: 32 } });

@@ -16,7 +16,7 @@ import { SurveyCompletePageActions } from '../store/surveys.actions';
   template: `
     <ov-page>
       @if (pollGroup(); as pollGroup) {
-        <ion-content [class]="'ov-survey-complete-page-' + pollGroup.id">
+        <ion-content role="none" [class]="'ov-survey-complete-page-' + pollGroup.id">
           <ov-poll-intermission
             class="card"
             [message]="pollGroup.completion_message || ('SURVEY_COMPLETE' | translate)"

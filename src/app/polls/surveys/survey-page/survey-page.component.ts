@@ -19,7 +19,7 @@ import { SurveysPageActions } from '../store/surveys.actions';
   template: `
     <ov-page>
       @if (run(); as run) {
-        <ion-content [class]="'ov-survey-page-' + run.pollGroup.id">
+        <ion-content role="none" [class]="'ov-survey-page-' + run.pollGroup.id">
           @if (isEmpty()) {
             <ov-no-data />
           } @else {
