@@ -303,7 +303,7 @@ test.describe('far from the event', () => {
 
     await expect(titles(page)).toHaveText(['Night talk', 'Morning talk']);
     await page.getByRole('textbox').fill('talk');
-    await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toHaveText([/July 15/]);
+    await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toHaveText([/15 July/]);
     await page.getByRole('textbox').clear();
     await page.getByRole('button', { name: 'My timezone' }).click();
     await expect(titles(page)).toHaveText(['Morning talk']);

@@ -291,3 +291,22 @@ test('what a toast leads to is read once, and opens in plain sight', async ({ pa
   await expect(logOut).toBeHidden();
   await expect(page).toHaveTitle(/^\(1\) /);
 });
+
+test('a toast that is pressed closes the "More" sheet, also for the page that is open', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  platform.data.apps.find(({ url_name }) => url_name === 'demo')!.menu_settings!.menu_style = 'tabs';
+  platform.data.alerts = [];
+  platform.data.notifications = [];
+  await page.setViewportSize({ width: 390, height: 800 });
+  await openSignedIn(page, platform, signIn);
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+
+  platform.data.alerts = [persistent(9)];
+  platform.publish(CHANNEL, 'appalert.sent', persistent(9));
+  await page.getByRole('button', { name: 'Go there' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});

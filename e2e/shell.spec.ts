@@ -275,7 +275,12 @@ async function publishNewVersion(clientDir: string): Promise<void> {
 test.describe('with text at 200 % on a phone', () => {
   test.use({ viewport: { width: 390, height: 700 }, cookiesAnswered: false });
 
-  test('toolbar, cookie question and search can be reached', async ({ page, context, signIn, allowErrors }) => {
+  test('toolbar, cookie question and search can be reached', async ({
+    page,
+    context,
+    signIn,
+    allowErrors,
+  }) => {
     allowErrors(/ERR_INTERNET_DISCONNECTED/);
     await page.route(/googletagmanager|google-analytics|hotjar/, (route) => route.fulfill());
     const browser = await context.newCDPSession(page);

@@ -32,9 +32,10 @@ import { RootStoreModule } from './root-store.module';
   imports: [
     RootStoreModule,
     RouterModule.forRoot(routes, {
- paramsInheritanceStrategy: 'always',
-// The browser's Back, where a page refuses it, takes nothing out of the browser's history.
-canceledNavigationResolution: 'computed' }),
+      paramsInheritanceStrategy: 'always',
+      // The browser's Back, where a page refuses it, takes nothing out of the browser's history.
+      canceledNavigationResolution: 'computed',
+    }),
     AlertsStoreModule,
     BannerStoreModule,
     NavigationStoreModule,

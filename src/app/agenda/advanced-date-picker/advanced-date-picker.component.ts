@@ -57,7 +57,7 @@ export class AdvancedDatePickerComponent {
   private readonly activeDays = computed(() =>
     (this.activeDates() ?? []).map((date) => this.toMoment(date).startOf('day')),
   );
-  // The selected day and the marked ones can be reached, also where they lie outside the bounds.
+  // A marked day can be reached, also where it lies outside the bounds.
   private readonly firstDay = computed(() => this.toBound(this.minDate(), DateTime.min));
   private readonly lastDay = computed(() => this.toBound(this.maxDate(), DateTime.max));
 
@@ -126,7 +126,7 @@ export class AdvancedDatePickerComponent {
 
   private toBound(date: DateValue | undefined, outermost: typeof DateTime.min): DateTime | undefined {
     if (!date) return undefined;
-    return outermost(this.toMoment(date).startOf('day'), this.selectedDay(), ...this.activeDays());
+    return outermost(this.toMoment(date).startOf('day'), ...this.activeDays());
   }
 }
 

@@ -165,7 +165,8 @@ export class AgendaModuleComponent implements OnDestroy {
   protected retry(): void {
     const date = this.currentDate();
     if (date === undefined) this.enterPage();
-    else if (this.hasSearched()) this.facade.dispatch(AgendaModuleActions.submitSearch({ searchTerm: this.searchTerm() }));
+    else if (this.hasSearched())
+      this.facade.dispatch(AgendaModuleActions.submitSearch({ searchTerm: this.searchTerm() }));
     else this.facade.dispatch(AgendaModuleActions.enterUnloadedDate({ dateState: createDateState(date) }));
   }
 

@@ -113,7 +113,10 @@ export const agendaModuleReducer = createReducer(
     },
   ),
 
-  on(AgendaModuleApiActions.fetchModuleDataFailure, (state): AgendaModuleState => ({ ...state, moduleFailed: true })),
+  on(AgendaModuleApiActions.fetchModuleDataFailure, (state): AgendaModuleState => ({
+    ...state,
+    moduleFailed: true,
+  })),
 
   on(AgendaModuleActions.changeView, (state, { newView }): AgendaModuleState => ({
     ...state,
@@ -124,7 +127,10 @@ export const agendaModuleReducer = createReducer(
     currentDate: Date.parse(newDate),
   })),
   on(AgendaModuleActions.enterUnloadedDate, (state): AgendaModuleState => ({ ...state, dayFailed: false })),
-  on(AgendaModuleApiActions.fetchSessionsForDateFailure, (state): AgendaModuleState => ({ ...state, dayFailed: true })),
+  on(AgendaModuleApiActions.fetchSessionsForDateFailure, (state): AgendaModuleState => ({
+    ...state,
+    dayFailed: true,
+  })),
   on(AgendaModuleApiActions.fetchSessionsForDateSuccess, (state, { sessions, date }): AgendaModuleState => {
     if (!state.dateStates) return state;
     const sessionsIds = sessions.map(({ id }) => id);
@@ -148,7 +154,10 @@ export const agendaModuleReducer = createReducer(
     searchFailed: false,
     searchSessions: searchTerm ? state.searchSessions : undefined,
   })),
-  on(AgendaModuleApiActions.fetchSessionsForSearchFailure, (state): AgendaModuleState => ({ ...state, searchFailed: true })),
+  on(AgendaModuleApiActions.fetchSessionsForSearchFailure, (state): AgendaModuleState => ({
+    ...state,
+    searchFailed: true,
+  })),
   on(AgendaModuleApiActions.fetchSessionsForSearchSuccess, (state, { sessions }): AgendaModuleState => ({
     ...state,
     searchSessions: sessions,

@@ -36,7 +36,10 @@ export const agendaSharedReducer = createReducer(
     AgendaActions.removeFromScheduleSuccess,
     AgendaActions.addToWaitingListSuccess,
     AgendaActions.removeFromWaitingListSuccess,
-    (state, { sessionId }): AgendaSharedState => ({ ...state, changedSince: add(state.changedSince, sessionId) }),
+    (state, { sessionId }): AgendaSharedState => ({
+      ...state,
+      changedSince: add(state.changedSince, sessionId),
+    }),
   ),
   on(
     AuthenticationActions.refreshAuthenticatedPerson,

@@ -38,7 +38,8 @@ export class SelectedTimezoneService {
 
   /** The zone to write times in, and in which days begin. */
   readonly chosenTimezone = computed(
-    () => (this.currentTimezoneDisplay() !== TimezoneMode.Local && this.eventTimezone()) || this.localTimezone(),
+    () =>
+      (this.currentTimezoneDisplay() !== TimezoneMode.Local && this.eventTimezone()) || this.localTimezone(),
   );
 
   /** The same as a stream, from the moment when the event's zone is known. */

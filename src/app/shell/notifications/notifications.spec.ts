@@ -87,7 +87,11 @@ describe('notifications', () => {
 
   it('opens the link that the server knows, and marks the notification as read', () => {
     const toast = service.createApiDrivenNotification(notification);
-    expect(toast).toMatchObject({ id: 'notification-7', title: 'New message', message: ['From Ann', 'Hello'] });
+    expect(toast).toMatchObject({
+      id: 'notification-7',
+      title: 'New message',
+      message: ['From Ann', 'Hello'],
+    });
 
     press(toast);
     http

@@ -85,7 +85,9 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
     this.facade.dispatch(PersonalAgendaPageActions.getSessionsForDate({ date }));
     // For who comes back. The date alone means the same day in every zone.
     const extras = { queryParams: { activeDate: midnight.split('T')[0] }, replaceUrl: true };
-    this.facade.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.personalAgenda], extras }));
+    this.facade.dispatch(
+      AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.personalAgenda], extras }),
+    );
   }
 
   protected retry(): void {

@@ -223,7 +223,11 @@ export class UserBusinessCardsPageEffects {
         return concat(
           contact ? [PageActions.selectContact({ contact })] : EMPTY,
           this.dialogs
-            .showConfirm({ title: 'CONFIRM_DELETE_TITLE', message: 'CONFIRM_DELETE_MESSAGE', destructive: true })
+            .showConfirm({
+              title: 'CONFIRM_DELETE_TITLE',
+              message: 'CONFIRM_DELETE_MESSAGE',
+              destructive: true,
+            })
             .pipe(map(() => PageActions.deleteContact({ id }))),
         );
       }),

@@ -3,7 +3,19 @@ import { NavigationEnd, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { routerNavigatedAction } from '@ngrx/router-store';
-import { debounceTime, delay, EMPTY, filter, map, Observable, startWith, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  debounceTime,
+  delay,
+  EMPTY,
+  filter,
+  map,
+  Observable,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
