@@ -56,7 +56,7 @@ describe('I18nService', () => {
       .expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`)
       .flush('', { status: 503, statusText: 'Unavailable' });
 
-    await expect(i18n.textsSettled).resolves.toBeUndefined();
+    await expect(i18n.textsSettled).resolves.toEqual({});
   });
 
   it('turns the page round for Arabic and back', () => {
