@@ -113,6 +113,7 @@ test('sets up an authenticator where an app demands one', async ({ page }) => {
   await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
   await page.keyboard.type('123');
   await page.clock.fastForward(60_000);
+  await expect(page.getByLabel('Character 4 of 6')).toBeFocused();
   await page.keyboard.type('457');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('6');
