@@ -7,6 +7,7 @@ import { companies } from './companies.ts';
 import { badges } from './badges.ts';
 import { businessCards } from './business-cards.ts';
 import { calls } from './calls.ts';
+import { challenges } from './challenges.ts';
 import { chats } from './chats.ts';
 import { content } from './content.ts';
 import { database } from './database.ts';
@@ -61,6 +62,7 @@ export const areas: ((platform: Platform) => void)[] = [
   meetingSlots,
   feed,
   socialMedia,
+  challenges,
   realtime,
   database,
   uploads,

@@ -159,6 +159,7 @@ export const drawings: Record<string, (name: string) => string> = {
   tiles: (name) => landscape(name, 900, 600, '').replace('<svg', '<svg preserveAspectRatio="xMidYMax slice"'),
   banners: (name) => landscape(name, 800, 320, ''),
   photos: (name) => landscape(name, 800, 600, ''),
+  scenes: (name) => landscape(name, 800, 450, ''),
   adverts: (name) => landscape(name, 800, 200, name),
   'wide-posters': (title) => poster(title, 1188, 840),
   'tall-posters': (title) => poster(title, 840, 1188),

@@ -11,6 +11,13 @@ import {
 } from './companies.ts';
 import { createBadge, createBadgeContacts } from './badges.ts';
 import { createCardDesigns, createCardRequests, createCardSettings } from './business-cards.ts';
+import {
+  createChallengeCompletions,
+  createChallengeModules,
+  createChallenges,
+  createEarlierScores,
+} from './challenges.ts';
+import type { ChallengeAttempt } from './challenges.ts';
 import { createChatMessages, createChats } from './chats.ts';
 import type { VideoCall } from './chats.ts';
 import type { SeedContext } from './context.ts';
@@ -134,6 +141,12 @@ export function createData(context: SeedContext) {
     feedReports: [] as { post: number; reason: string }[],
     socialMediaModules: createSocialMediaModules(),
     tweets: createTweets(context, people),
+
+    challengeModules: createChallengeModules(),
+    challenges: createChallenges(context),
+    challengeAttempts: [] as ChallengeAttempt[],
+    challengeCompletions: createChallengeCompletions(context),
+    earlierScores: createEarlierScores(people),
 
     accounts: createAccounts(),
     mfaDevices: createMfaDevices(context),

@@ -53,7 +53,12 @@ const modulePages: Routes = [
     loadChildren: async () =>
       (await import('@content/documents/documents-module.module')).DocumentsModuleModule,
   },
-  { path: ModuleTypePath.challenge, data: focused, component: Error404Component },
+  {
+    path: ModuleTypePath.challenge,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@gamification/gamification-module.module')).GamificationModuleModule,
+  },
   {
     path: ModuleTypePath.iframe,
     data: focused,
@@ -244,9 +249,14 @@ const appPages: Routes = [
   {
     path: RoutePath.challenge,
     data: { ...namedBy('challengeDetail'), ...focused },
-    component: Error404Component,
+    loadChildren: async () => (await import('@gamification/challenge.module')).ChallengeModule,
   },
-  { path: RoutePath.response, data: focused, component: Error404Component },
+  {
+    path: RoutePath.response,
+    data: focused,
+    loadChildren: async () =>
+      (await import('@gamification/challenge-response.module')).ChallengeResponseModule,
+  },
   {
     path: RoutePath.infoPage,
     data: { ...namedBy('infoPageDetail'), ...focused },

@@ -19,6 +19,8 @@ export class TextFieldComponent {
   readonly label = input.required<string>();
   readonly type = input('text');
   readonly autocomplete = input('off');
+  /** Marks the label; the rule itself is the control's. */
+  readonly isRequired = input(false);
   /** Shows the text and keeps it, but it can't be changed. */
   readonly locked = input(false);
   readonly validationMessages = input<Record<string, string>>({});

@@ -103,7 +103,7 @@ export class NavigationHistoryEffects {
 function isStamped(url: string): boolean {
   const [, page, id, ...rest] = pathSegments(url);
   const isBareModule = page === RoutePath.module && /^\d+$/.test(id ?? '') && !rest.length;
-  return page !== undefined && !isOpenPage(url) && !isBareModule;
+  return page !== undefined && page !== RoutePath.response && !isOpenPage(url) && !isBareModule;
 }
 
 function toHistoryItem(url: string): NavigationHistoryItem {

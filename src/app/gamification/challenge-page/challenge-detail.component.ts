@@ -1,0 +1,59 @@
+import { Component, computed, effect, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DateTime } from 'luxon';
+import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { createCodeForm } from '../code-entry/code-form';
+import { Challenge, ChallengeAttempt, ChallengeCompletion } from '../gamification.models';
+
+@Component({
+  selector: 'ov-challenge-detail',
+  imports: [
+    CompileHtmlDirective,
+    IconComponent,
+    ImageDimensionsPipe,
+    IonButton,
+    ReactiveFormsModule,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './challenge-detail.component.html',
+  styleUrl: './challenge-detail.component.scss',
+})
+export class ChallengeDetailComponent {
+  readonly challenge = input.required<Challenge>();
+  readonly challengeCompletion = input<ChallengeCompletion>();
+  readonly challengeAttempts = input.required<ChallengeAttempt[]>();
+  readonly isAuthenticated = input.required<boolean>();
+  readonly isSubmitting = input(false);
+  readonly initialAnswer = input('');
+  readonly submitChallenge = output<{ code: string }>();
+  readonly selectLogin = output();
+
+  protected readonly challengeForm = createCodeForm();
+
+  /** None where there is no limit. */
+  protected readonly attemptsLeft = computed(() => {
+    const limit = this.challenge().attempts_limit;
+    return limit ? Math.max(0, limit - this.challengeAttempts().length) : undefined;
+  });
+
+  protected readonly completedOn = computed(() => {
+    const time = this.challengeCompletion()?.date_created;
+    return (
+      time && DateTime.fromISO(time, { locale: 'en-US', zone: 'system' }).toFormat('dd MMMM yyyy, hh:mm a')
+    );
+  });
+
+  constructor() {
+    effect(() => this.challengeForm.setValue({ code: this.initialAnswer() }));
+  }
+
+  protected submit(): void {
+    if (this.challengeForm.valid) this.submitChallenge.emit(this.challengeForm.getRawValue());
+  }
+}

@@ -1,0 +1,73 @@
+import { Location } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { timer } from 'rxjs';
+import { readRouteId } from '@core/routing/route-id';
+import { RouteParam } from '@core/routing/route-paths';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { PageComponent } from '@ui/frame/page/page.component';
+import { CODE_RESULT_LOOKS, CodeResult, getCodeResult, getPointsScored } from '../code-result';
+import { ConfettiComponent } from '../confetti/confetti.component';
+import { CodeSubmissionResponse, GamificationRouteParams } from '../gamification.models';
+import { GamificationFacadeService } from '../store/gamification-facade.service';
+import { ChallengeResponsePageActions as PageActions } from '../store/gamification.actions';
+
+const RETURN_AFTER_MS = 3000;
+
+/** Shows how a code was answered. The answer comes with the navigation: a copied address only leads on. */
+@Component({
+  selector: 'ov-challenge-response-page',
+  imports: [ConfettiComponent, IconComponent, IonButton, PageComponent, TranslatePipe],
+  templateUrl: './challenge-response-page.component.html',
+  styleUrl: './challenge-response-page.component.scss',
+})
+export class ChallengeResponsePageComponent {
+  private readonly facade = inject(GamificationFacadeService);
+  private readonly query = inject(ActivatedRoute).snapshot.queryParams;
+
+  private readonly challengeId = readRouteId(this.query, GamificationRouteParams.challengeId);
+  protected readonly moduleId = readRouteId(this.query, RouteParam.moduleId);
+  private readonly toChallenge = this.challengeId
+    ? PageActions.goToChallenge({ challengeId: this.challengeId })
+    : undefined;
+  private readonly toList = this.moduleId
+    ? PageActions.goToChallengeList({ moduleId: this.moduleId })
+    : undefined;
+
+  private readonly response = readResponse(inject(Location).getState());
+  protected readonly results = CodeResult;
+  protected readonly result = this.response && getCodeResult(this.response);
+  protected readonly look = this.result && CODE_RESULT_LOOKS[this.result];
+  protected readonly points = this.response && getPointsScored(this.response);
+  protected readonly returnsByItself =
+    this.result === CodeResult.Correct || this.result === CodeResult.AttemptLimit;
+
+  constructor() {
+    if (!this.response) this.goBack();
+    if (this.returnsByItself) {
+      timer(RETURN_AFTER_MS)
+        .pipe(takeUntilDestroyed())
+        .subscribe(() => this.returnToList());
+    }
+  }
+
+  protected goBack(): void {
+    this.facade.dispatch(this.toChallenge ?? this.toList ?? PageActions.goToHome());
+  }
+
+  protected returnToList(): void {
+    this.facade.dispatch(this.toList ?? this.toChallenge ?? PageActions.goToHome());
+  }
+
+  protected logIn(): void {
+    this.facade.dispatch(PageActions.goToLogin());
+  }
+}
+
+function readResponse(state: unknown): CodeSubmissionResponse | undefined {
+  const text = (state as Record<string, string> | null)?.[GamificationRouteParams.response];
+  return text ? JSON.parse(text) : undefined;
+}

@@ -1,0 +1,143 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { CursorPageWindow, onFetchPageSuccess, onScrollTo } from '@ui/lists/cursor-page-window';
+import { ListSide } from '@ui/lists/list.models';
+import { CodeResult, getCodeResult } from '../code-result';
+import {
+  ChallengePageData,
+  CodeSubmissionResponse,
+  GamificationPageData,
+  LeaderboardEntry,
+} from '../gamification.models';
+import {
+  challengeAnswerKey,
+  ChallengePageActions,
+  GamificationApiActions,
+  GamificationLeaderboardPageActions,
+  GamificationPageActions,
+  moduleCodeKey,
+} from './gamification.actions';
+
+/** It loads while there is neither data nor a failure. Data that is there outlasts a failed reload. */
+export interface PageState<Data> {
+  id: number;
+  data?: Data;
+  failed?: true;
+}
+
+export interface LeaderboardPageState {
+  /** Two neighbouring ones at most; none before the first answer. */
+  pages: CursorPageWindow<LeaderboardEntry>;
+  failed?: true;
+  loadingSide?: ListSide;
+  failedSide?: ListSide;
+}
+
+/** The state of a page is there while the page is open. */
+export interface GamificationState {
+  gamificationPageState: PageState<GamificationPageData> | undefined;
+  challengePageState: PageState<ChallengePageData> | undefined;
+  leaderboardPageState: LeaderboardPageState | undefined;
+  /** What the server could not judge is offered again. The key is that of its write. */
+  unjudgedAnswer: { key: string; answer: string } | undefined;
+}
+
+const initialState: GamificationState = {
+  gamificationPageState: undefined,
+  challengePageState: undefined,
+  leaderboardPageState: undefined,
+  unjudgedAnswer: undefined,
+};
+
+function patchPage<Page extends Exclude<keyof GamificationState, 'unjudgedAnswer'>>(
+  state: GamificationState,
+  page: Page,
+  changes: Partial<GamificationState[Page]>,
+): GamificationState {
+  return state[page] ? { ...state, [page]: { ...state[page], ...changes } } : state;
+}
+
+function keepUnjudged(
+  state: GamificationState,
+  key: string,
+  { answer, response }: { answer: string; response: CodeSubmissionResponse },
+): GamificationState {
+  return {
+    ...state,
+    unjudgedAnswer: getCodeResult(response) === CodeResult.Error ? { key, answer } : undefined,
+  };
+}
+
+export const gamificationFeature = createFeature({
+  name: 'gamification',
+  reducer: createReducer(
+    initialState,
+    on(GamificationPageActions.enterPage, (state, { challengeModuleId: id }) => ({
+      ...state,
+      gamificationPageState: { id },
+    })),
+    on(GamificationPageActions.leavePage, (state) => ({ ...state, gamificationPageState: undefined })),
+    on(GamificationApiActions.getGamificationPageDataSuccess, (state, { data }) =>
+      patchPage(state, 'gamificationPageState', { data }),
+    ),
+    on(GamificationApiActions.getGamificationPageDataFailure, (state) =>
+      patchPage(state, 'gamificationPageState', { failed: true }),
+    ),
+
+    on(ChallengePageActions.enterPage, (state, { challengeId: id }) => ({
+      ...state,
+      challengePageState: { id },
+    })),
+    on(ChallengePageActions.leavePage, (state) => ({ ...state, challengePageState: undefined })),
+    on(GamificationApiActions.getChallengePageDataSuccess, (state, { data }) =>
+      patchPage(state, 'challengePageState', { data }),
+    ),
+    on(GamificationApiActions.getChallengePageDataFailure, (state) =>
+      patchPage(state, 'challengePageState', { failed: true }),
+    ),
+
+    on(GamificationApiActions.submitChallengeAnswerSuccess, (state, submission) =>
+      keepUnjudged(state, challengeAnswerKey(submission.challengeId), submission),
+    ),
+    on(GamificationApiActions.submitCodeSuccess, (state, submission) =>
+      keepUnjudged(state, moduleCodeKey(submission.gamificationModuleId), submission),
+    ),
+    on(AuthenticationActions.logoutSuccess, AppCoreActions.initialiseApp, (state) => ({
+      ...state,
+      unjudgedAnswer: undefined,
+    })),
+
+    on(GamificationLeaderboardPageActions.enterPage, (state) => ({
+      ...state,
+      leaderboardPageState: { pages: {} },
+    })),
+    on(GamificationLeaderboardPageActions.leavePage, (state) => ({
+      ...state,
+      leaderboardPageState: undefined,
+    })),
+    on(GamificationLeaderboardPageActions.scrollTo, (state, { position }) =>
+      patchPage(state, 'leaderboardPageState', { loadingSide: position, failedSide: undefined }),
+    ),
+    on(GamificationApiActions.getLeaderboardPageDataSuccess, (state, { pages }) =>
+      patchPage(state, 'leaderboardPageState', { pages: { ...pages }, loadingSide: undefined }),
+    ),
+    on(GamificationApiActions.getLeaderboardPageDataFailure, (state) =>
+      patchPage(state, 'leaderboardPageState', { failed: true, loadingSide: undefined }),
+    ),
+    // The far page goes only when the new one is in.
+    on(
+      GamificationApiActions.getLeaderboardPageFromCursorSuccess,
+      (state, { position, paginatedResponse }) => {
+        const kept = onScrollTo(position, state.leaderboardPageState?.pages ?? {});
+        return patchPage(state, 'leaderboardPageState', {
+          pages: onFetchPageSuccess(position, paginatedResponse, kept),
+          loadingSide: undefined,
+        });
+      },
+    ),
+    on(GamificationApiActions.getLeaderboardPageFromCursorFailure, (state, { position }) =>
+      patchPage(state, 'leaderboardPageState', { loadingSide: undefined, failedSide: position }),
+    ),
+  ),
+});

@@ -1,0 +1,59 @@
+import { createSelector } from '@ngrx/store';
+import { sortByOrderSettings } from '@ui/lists/collections';
+import { getCursorUrl } from '@ui/lists/cursor-page-window';
+import { Challenge, GamificationPageData, LeaderboardRow } from '../gamification.models';
+import { gamificationFeature } from './gamification.reducer';
+
+export interface ChallengeCounts {
+  completed: number;
+  total: number;
+}
+
+const { selectChallengePageState, selectGamificationPageState, selectLeaderboardPageState } =
+  gamificationFeature;
+
+const selectModuleData = createSelector(selectGamificationPageState, (page) => page?.data);
+const selectPages = createSelector(selectLeaderboardPageState, (page) => page?.pages ?? {});
+
+const isCompleted = ({ challengeCompletions }: GamificationPageData, { id }: Challenge): boolean =>
+  !!challengeCompletions?.some(({ challenge }) => challenge === id);
+
+const selectListed = (completed: boolean) =>
+  createSelector(selectModuleData, (data) => {
+    if (!data) return undefined;
+    const { id, challenge_ordering, challenges: customOrder } = data.challengeModule;
+    const listed = data.challenges.filter(
+      (challenge) =>
+        challenge.module === id && !challenge.hidden && isCompleted(data, challenge) === completed,
+    );
+    return sortByOrderSettings(listed, challenge_ordering, customOrder);
+  });
+
+export const GamificationSelectors = {
+  selectCompletedChallengesForModule: selectListed(true),
+  selectIncompleteChallengesForModule: selectListed(false),
+
+  /** Hidden challenges count too. */
+  selectChallengeCounts: createSelector(selectModuleData, (data): ChallengeCounts | undefined => {
+    if (!data) return undefined;
+    const { id, share_stats_for_all } = data.challengeModule;
+    const counted = data.challenges.filter(({ module }) => share_stats_for_all || module === id);
+    return {
+      completed: counted.filter((challenge) => isCompleted(data, challenge)).length,
+      total: counted.length,
+    };
+  }),
+
+  selectChallengeTitle: createSelector(selectChallengePageState, (page) => page?.data?.challenge.title),
+
+  /** Whoever changed pages between two requests is shown once. Nothing before the first answer. */
+  selectGamificationLeaderboard: createSelector(selectPages, (pages): LeaderboardRow[] | undefined => {
+    const numbered = Object.entries(pages).sort(([a], [b]) => Number(a) - Number(b));
+    if (!numbered.length) return undefined;
+    return numbered
+      .flatMap(([number, { results }]) => results.map((entry, i) => ({ ...entry, slot: `${number}/${i}` })))
+      .filter((row, i, rows) => rows.findIndex(({ person }) => person === row.person) === i);
+  }),
+  selectScrollTopDisabled: createSelector(selectPages, (pages) => !getCursorUrl('previous', pages)),
+  selectScrollBottomDisabled: createSelector(selectPages, (pages) => !getCursorUrl('next', pages)),
+};
