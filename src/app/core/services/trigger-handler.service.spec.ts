@@ -10,6 +10,7 @@ import { ActionEnum, EventTypeEnum } from '@core/api-model/action.enums';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName } from '@core/store/app-core.reducer';
+import { DialogService } from '@ui/frame/dialog.service';
 import { ActionHandlerService } from './action-handler.service';
 import { ActionsUtilityService } from './actions-utility.service';
 import { ObserversUtilityService } from './observers-utility.service';
@@ -23,6 +24,7 @@ describe('configured actions', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
+        { provide: DialogService, useValue: {} },
         provideHttpClient(),
         provideHttpClientTesting(),
         provideRouter([{ path: '**', children: [] }]),
