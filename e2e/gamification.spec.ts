@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { logIn } from './log-in.ts';
 
 const MODULE = '/demo/modules/15/gamification';
 const RIDDLE = '/demo/challenge/3?moduleId=15';
@@ -121,10 +122,7 @@ test.describe('a visitor', () => {
     expect(platform.requests.filter(({ path }) => path.includes('challenge-attempts'))).toEqual([]);
 
     await page.locator('ov-challenge-detail').getByRole('button', { name: 'Log In' }).click();
-    await page.getByLabel('Email Address').fill('ann@example.org');
-    await page.keyboard.press('Enter');
-    await page.getByRole('textbox', { name: 'Password' }).fill('Passw0rd!');
-    await page.keyboard.press('Enter');
+    await logIn(page, 'ann@example.org');
 
     await expect(answerField(page)).toBeVisible();
     await expect(page).toHaveURL(RIDDLE);
