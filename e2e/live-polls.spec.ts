@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import type { LivePollGroup } from '../local-platform/seed/polls.ts';
 import { expect, test } from './fixtures.ts';
+import { calmSession } from './session-panels.ts';
 
 const SUBMIT = '/apps/demo/pollresponses/submit/';
 const SUBMIT_PROXY = '/apps/demo/pollresponses/submit-proxy/';
@@ -25,6 +26,7 @@ async function open(page: Page, platform: LocalPlatform, path: string): Promise<
 /** Gives the id of the session beside which the live poll stands. */
 async function openPanel(page: Page, platform: LocalPlatform, livePollGroupId: number): Promise<number> {
   const session = platform.data.sessions.find(({ livepoll }) => livepoll === PILOTS)!;
+  calmSession(platform);
   session.livepoll = livePollGroupId;
   await open(page, platform, `/demo/session/${session.id}`);
   await page.getByRole('tab', { name: 'Poll' }).click();
@@ -122,7 +124,7 @@ for (const place of ['page', 'panel']) {
     await button(page, 'Tallinn').click();
 
     platform.data.pollGroups.find(({ id }) => id === 8)!.polls[0].title = 'Where next?';
-    platform.fail('GET', '/apps/demo/polls/81/total-vote-count/', 500);
+    platform.fail('GET', '/apps/demo/polls/81/total-vote-count/', 403);
     platform.publish('demo', 'choicepoll.update', { id: 81 });
     await expect(page.getByRole('heading', { name: 'Where next?' })).toBeVisible();
     await button(page, 'Next').click();
@@ -161,7 +163,7 @@ test('the page of a busy live poll follows it, and keeps what is being typed', a
 
   const group = `/apps/demo/livepollgroups/${PILOTS}/`;
   platform.fail('GET', group, 200, { delay: 500 });
-  platform.fail('GET', group, 500);
+  platform.fail('GET', group, 403);
   for (let vote = 0; vote < 20; vote++) platform.publish('demo', 'pollresponse.create', {});
   await expect(page.getByText('The live polls could not be loaded')).toBeVisible();
   expect(requestsTo(platform, group)).toHaveLength(3);

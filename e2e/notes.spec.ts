@@ -37,6 +37,32 @@ test.describe('beside a session', () => {
     ]);
   });
 
+  test('what is not saved waits for who turns the tablet or looks at another tab', async ({
+    page,
+    platform,
+  }) => {
+    const tab = (name: string) => page.getByRole('tab', { name });
+    await openPanel(page, 'Notes');
+    await action(page, 'New').click();
+    await title(page).fill('Fog');
+    await page.setViewportSize({ width: 820, height: 1180 });
+    await expect(tab('Content')).toHaveAttribute('aria-selected', 'true');
+    await tab('Notes').click();
+    await expect(title(page)).toHaveValue('Fog');
+    await action(page, 'Save').click();
+
+    await page.getByRole('button', { name: 'Fog' }).click();
+    await body(page).fill('Two blasts');
+    await tab('Q&A').click();
+    await tab('Notes').click();
+    await expect(body(page)).toHaveValue('Two blasts');
+    await action(page, 'Back').click();
+    await tab('Q&A').click();
+    await tab('Notes').click();
+    await expect(cards(page)).toHaveCount(3);
+    expect(sent(platform, 'POST', /me\/notes/)).toHaveLength(1);
+  });
+
   test('a new note needs a title, and is there for who left while it was saved', async ({
     page,
     platform,
@@ -84,14 +110,13 @@ test.describe('on their own pages', () => {
 
   test('a general note is created, written and saved', async ({ page, platform }) => {
     await page.goto('/demo/user/notes');
-    await button(page, 'New').click();
+    platform.fail('POST', /me\/notes/, 200, { delay: 300 });
+    await button(page, 'New').dblclick();
     await expect(page).toHaveURL('/demo/note/4');
     await expect(page).toHaveTitle('General Note | Harbour Summit');
-    expect(sent(platform, 'POST', /me\/notes/)[0].body).toEqual({
-      title: 'General Note',
-      app: 'demo',
-      user: 1,
-    });
+    expect(sent(platform, 'POST', /me\/notes/).map(({ body }) => body)).toEqual([
+      { title: 'General Note', app: 'demo', user: 1 },
+    ]);
 
     await title(page).fill('Ideas');
     await text(page).fill('A tide clock');

@@ -45,9 +45,11 @@ test('a mention reaches everybody once, and a moderator takes it away', async ({
   await joinRoom(moderator, platform);
   await joinRoom(page, platform);
 
-  await box(page).pressSequentially('me@home x<y Hi @');
-  await expect(page.getByRole('searchbox', { name: 'Search for users' })).toBeFocused();
-  await page.keyboard.type('Ann Archer');
+  await box(page).pressSequentially('me@home x<y Hi @Ann');
+  const search = page.getByRole('searchbox', { name: 'Search for users' });
+  await expect(search).toBeFocused();
+  await page.keyboard.type(' Archer');
+  await expect(search).toHaveValue('Ann Archer');
   await expect(page.getByText('1 results found')).toBeVisible();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
@@ -99,18 +101,25 @@ test('text and picture stay until the server has them', async ({ page, platform 
   expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(2);
 });
 
-test('a refused login can be tried again, and nothing written meanwhile is missed', async ({
+test('a refused login can be tried again, and nothing written or deleted meanwhile is missed', async ({
   page,
   platform,
 }) => {
-  platform.fail('POST', /chat-login/, 500);
+  platform.fail('POST', /chat-login/, 403);
   await openPanel(page, 'Chat');
   await expect(page.getByText('Failed to connect to chat room.')).toBeVisible();
   await expect.poll(() => sent(platform, 'GET', /chat-messages/)).toHaveLength(1);
   write(platform, 'Said in the meantime', 20, false);
+  const { roomMessages } = platform.data;
+  roomMessages.splice(
+    roomMessages.findIndex(({ message }) => message.includes('under the keel')),
+    1,
+  );
 
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(rows(page).last()).toContainText('Said in the meantime');
+  await expect(page.getByText('under the keel')).toHaveCount(0);
+  await expect(page.getByText('You do not have access')).toHaveCount(0);
 });
 
 test('quick changes of tab leave no connection open', async ({ page, platform }) => {
@@ -162,3 +171,20 @@ test('the reader keeps their place while older pages and a flood of messages com
   await expect(page.getByText('Flood 222.')).toBeAttached();
   await expect(page.getByText('Flood 242.')).toBeInViewport();
 });
+
+for (const [owner, path] of [
+  ['session', '/demo/modules/1/agenda/session/2'],
+  ['poster', '/demo/modules/14/abstracts/1'],
+]) {
+  test(`the chat of a ${owner} comes into view on a small phone`, async ({ page }) => {
+    await page.setViewportSize({ width: 360, height: 560 });
+    await page.goto(path);
+    await page.getByRole('button', { name: 'Dismiss' }).click();
+    await page.getByRole('tab', { name: 'Chat' }).click();
+    await expect(box(page)).toBeInViewport();
+    await box(page).fill('Well done');
+    await box(page).press('Enter');
+    await expect(rows(page).last()).toContainText('Well done');
+    await expect(rows(page).last()).toBeInViewport();
+  });
+}

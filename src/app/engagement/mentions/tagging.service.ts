@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { filter, fromEvent, map, Observable, ReplaySubject, takeWhile, tap } from 'rxjs';
 import { Person } from '@people/people.models';
 import { PopoverService } from '@ui/frame/popover.service';
 
@@ -14,22 +15,30 @@ const MENTION = /<ov-tag[^>\n]* ([^ >\n]*)>(.*?)<\/ov-tag>/g;
 /** Lets people mention others, and turns the names they wrote into elements that lead to them. */
 @Injectable({ providedIn: 'root' })
 export class TaggingService {
+  private readonly document = inject(DOCUMENT);
   private readonly popovers = inject(PopoverService);
 
   /** Opens the search for people beside the event's target. Gives nothing without a choice. */
   async openTaggingList(event: Pick<Event, 'target'>): Promise<TaggedPerson | undefined> {
-    const { TaggingListComponent: component } = await import('./tagging-list/tagging-list.component');
-    const popover = await this.popovers.open({
-      component,
-      event: event as Event,
-      animated: false,
-      showBackdrop: false,
-      // The search field takes the focus, and a phone's keyboard stays open for it.
-      keyboardClose: false,
-      size: 'auto',
-      cssClass: 'mention-popup-popover',
-    });
-    return (await popover.onDidDismiss<TaggedPerson>()).data;
+    const typedAhead = new ReplaySubject<string>();
+    const typing = catchLetters(this.document).subscribe(typedAhead);
+    try {
+      const { TaggingListComponent: component } = await import('./tagging-list/tagging-list.component');
+      const popover = await this.popovers.open({
+        component,
+        componentProps: { typedAhead },
+        event: event as Event,
+        animated: false,
+        showBackdrop: false,
+        // The search field takes the focus, and a phone's keyboard stays open for it.
+        keyboardClose: false,
+        size: 'auto',
+        cssClass: 'mention-popup-popover',
+      });
+      return (await popover.onDidDismiss<TaggedPerson>()).data;
+    } finally {
+      typing.unsubscribe();
+    }
   }
 
   /** What was typed into a plain field, as HTML with its mentions. */
@@ -67,6 +76,16 @@ export class TaggingService {
   private parseSpaces(name: string): string {
     return name.replaceAll(' ', '&nbsp;');
   }
+}
+
+/** Nobody waits after the "@": what is typed before the search field has the focus is meant for it. */
+function catchLetters(document: Document): Observable<string> {
+  return fromEvent<KeyboardEvent>(document, 'keydown', { capture: true }).pipe(
+    takeWhile(({ target }) => !(target as Element).closest('ov-tagging-list')),
+    filter(({ key, ctrlKey, metaKey }) => key.length === 1 && !ctrlKey && !metaKey),
+    tap((event) => event.preventDefault()),
+    map(({ key }) => key),
+  );
 }
 
 function escapeTags(text: string): string {

@@ -20,11 +20,8 @@ export interface SessionPanelInputs {
 
 export type SessionPanelName = keyof SessionPanelInputs;
 
-/**
- * The panels that can stand beside a session or a poster. Each is fetched when its tab is first opened, and no page
- * shows a tab whose panel isn't here.
- */
-export const SessionPanelsModule: { readonly [Name in SessionPanelName]?: () => Promise<Type<unknown>> } = {
+/** The panels that can stand beside a session or a poster. Each is fetched when its tab is first opened. */
+export const SessionPanelsModule: Record<SessionPanelName, () => Promise<Type<unknown>>> = {
   [SessionPanelTab.Polls]: async () =>
     (await import('../live-poll-panel/live-poll-panel.component')).LivePollPanelComponent,
   [SessionPanelTab.Feedback]: async () =>
@@ -44,10 +41,7 @@ export interface PanelSwitches {
 }
 
 /** The panels to show, in the order of their tabs. */
-export function getPanels(
-  switches: PanelSwitches,
-  available: object = SessionPanelsModule,
-): SessionPanelName[] {
+export function getPanels(switches: PanelSwitches): SessionPanelName[] {
   const panels: [SessionPanelName, unknown][] = [
     [SessionPanelTab.Chat, switches.chat_enabled],
     [SessionPanelTab.Qanda, switches.qanda],
@@ -55,5 +49,5 @@ export function getPanels(
     [SessionPanelTab.Feedback, switches.survey],
     [SessionPanelTab.Notes, switches.notes_enabled],
   ];
-  return panels.filter(([name, isOn]) => isOn && name in available).map(([name]) => name);
+  return panels.filter(([, isOn]) => isOn).map(([name]) => name);
 }

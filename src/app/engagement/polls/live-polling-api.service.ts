@@ -16,6 +16,7 @@ import {
   PollResults,
 } from './poll.models';
 
+/** What is on air is read again with every vote in the room, so a refusal leads nobody away. */
 @Injectable({ providedIn: 'root' })
 export class LivePollingApiService {
   private readonly http = inject(HttpClient);
@@ -28,7 +29,7 @@ export class LivePollingApiService {
   }
 
   getLivePollGroup(appName: string, id: number): Observable<LivePollGroup> {
-    return this.http.get<LivePollGroup>(ApiUrls.fullUrl(appName, ApiUrls.livePollGroup(id)));
+    return this.http.get<LivePollGroup>(ApiUrls.fullUrl(appName, ApiUrls.livePollGroup(id)), inBackground());
   }
 
   getPollResponse(
@@ -38,6 +39,7 @@ export class LivePollingApiService {
   ): Observable<PollResponse | null> {
     return this.http.get<PollResponse | null>(
       ApiUrls.fullUrl(appName, this.getPollResponseUrl(pollId, object)),
+      inBackground(),
     );
   }
 

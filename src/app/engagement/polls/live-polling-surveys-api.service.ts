@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
 import { PollApiPaths } from './poll-api-paths';
 import { PollSubmission, ProxyVotes } from './poll.models';
@@ -37,10 +38,13 @@ export class LivePollingSurveysApiService {
     appName: string,
     pollId: number,
   ): Observable<{ total_vote_count?: number | null } | null> {
-    return this.http.get(ApiUrls.fullUrl(appName, PollApiPaths.totalVoteCount(pollId)));
+    return this.http.get(ApiUrls.fullUrl(appName, PollApiPaths.totalVoteCount(pollId)), inBackground());
   }
 
   getProxyResponses(appName: string, pollId: number): Observable<unknown[]> {
-    return this.http.get<unknown[]>(ApiUrls.fullUrl(appName, PollApiPaths.proxyVoteResponses(pollId)));
+    return this.http.get<unknown[]>(
+      ApiUrls.fullUrl(appName, PollApiPaths.proxyVoteResponses(pollId)),
+      inBackground(),
+    );
   }
 }

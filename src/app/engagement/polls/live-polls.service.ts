@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
 import { getLivePollId } from './live-poll-group-item';
 import { LivePollingApiService } from './live-polling-api.service';
@@ -35,7 +36,7 @@ export class LivePollsService {
     const pollId = getLivePollId(livePollGroup);
     const known = shown && getLivePollId(shown.livePollGroup) === pollId ? shown : NO_VOTES;
     return forkJoin([
-      pollGroupId ? this.surveysApi.getPollGroupDetail(appName, pollGroupId) : of(undefined),
+      pollGroupId ? this.surveysApi.getPollGroupDetail(appName, pollGroupId, inBackground()) : of(undefined),
       pollId ? this.fetchVotes(appName, pollId, object, known) : of(NO_VOTES),
     ]).pipe(map(([pollGroup, votes]) => ({ livePollGroup, pollGroup, ...votes })));
   }

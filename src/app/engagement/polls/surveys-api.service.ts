@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -26,8 +26,12 @@ export class SurveysApiService {
     );
   }
 
-  getPollGroupDetail(appName: string, groupId: number): Observable<PollGroup> {
-    return this.http.get<PollGroup>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroupDetail(groupId)));
+  getPollGroupDetail(
+    appName: string,
+    groupId: number,
+    options?: { context: HttpContext },
+  ): Observable<PollGroup> {
+    return this.http.get<PollGroup>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroupDetail(groupId)), options);
   }
 
   /** Those of the signed-in person, or else of this browser. */

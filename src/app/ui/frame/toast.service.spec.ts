@@ -30,6 +30,26 @@ describe('ToastService', () => {
     });
   });
 
+  it('tells once of requests that fail together and alike', () => {
+    createNotification.mockClear();
+    const now = vi.spyOn(Date, 'now');
+    for (const [time, detail] of [
+      [0, 'Gone.'],
+      [10, 'Gone.'],
+      [20, 'Full.'],
+      [2000, 'Full.'],
+    ] as const) {
+      now.mockReturnValue(time);
+      toasts.failure(new HttpErrorResponse({ status: 400, error: { detail } }));
+    }
+    now.mockRestore();
+    expect(createNotification.mock.calls.map(([{ message }]) => message)).toEqual([
+      'Gone.',
+      'Full.',
+      'Full.',
+    ]);
+  });
+
   it('keeps its own icon and a duration of nothing', () => {
     toasts.success(undefined, { icon: 'star', duration: 0 });
     expect(createNotification.mock.lastCall?.[0]).toMatchObject({

@@ -17,11 +17,14 @@ export interface ToastOptions {
 }
 
 const STATUSES_WITH_TITLE = [200, 400, 401, 403, 500];
+const SAME_FAILURE_MS = 1000;
 
 /** Short notices about what somebody has just done. They make no sound. */
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly notifications = inject(NotificationsService);
+
+  private lastFailure?: { text: string; at: number };
 
   success(message?: string, { title, duration, translateParams }: ToastOptions = {}): void {
     this.notifications.createNotification({
@@ -62,10 +65,14 @@ export class ToastService {
 
   /**
    * Tells that a request failed: in the server's words, else in those of `message`. Says nothing where the
-   * HTTP layer has told it already.
+   * HTTP layer has told it already. Requests that fail together, and alike, are one piece of news.
    */
   failure(error: unknown, message = 'ERROR_SOMETHING_WENT_WRONG', options?: ToastOptions): void {
-    if (!isToldByHttpLayer(error)) this.error(getFailureText(error, message), options);
+    if (isToldByHttpLayer(error)) return;
+    const [text, at] = [getFailureText(error, message), Date.now()];
+    if (text === this.lastFailure?.text && at - this.lastFailure.at < SAME_FAILURE_MS) return;
+    this.lastFailure = { text, at };
+    this.error(text, options);
   }
 
   /** Says what the server objected to, or that the request failed. */

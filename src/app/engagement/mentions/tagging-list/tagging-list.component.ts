@@ -1,8 +1,17 @@
-import { Component, DestroyRef, ElementRef, inject, viewChild, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  OnInit,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BehaviorSubject, catchError, combineLatest, of, switchMap } from 'rxjs';
+import { BehaviorSubject, catchError, combineLatest, Observable, of, switchMap } from 'rxjs';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
@@ -35,9 +44,12 @@ const FOCUS_DELAY = 50;
   encapsulation: ViewEncapsulation.None,
   host: { '(keydown.arrowdown)': 'moveFocus($event, 1)', '(keydown.arrowup)': 'moveFocus($event, -1)' },
 })
-export class TaggingListComponent {
+export class TaggingListComponent implements OnInit {
   private readonly api = inject(PeopleApiService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** The letters that came before the field could take them. */
+  readonly typedAhead = input.required<Observable<string>>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
@@ -68,6 +80,10 @@ export class TaggingListComponent {
       this.host.closest('ion-popover')?.addEventListener('didPresent', focus);
     }, FOCUS_DELAY);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  ngOnInit(): void {
+    this.typedAhead().subscribe((letter) => this.search.setValue(this.search.value + letter));
   }
 
   protected moveFocus(event: Event, step: number): void {

@@ -29,6 +29,22 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       margin-inline-end: 0.5rem;
       block-size: 1.5rem;
     }
+
+    // With large text, three rows of buttons would hide the list. Their names stay for screen readers.
+    @container (width < 15rem) {
+      span {
+        font-size: 0;
+      }
+
+      ion-button [slot='start'] {
+        margin-inline: 0;
+      }
+
+      ion-button:has(span) {
+        --padding-start: 0.5rem;
+        --padding-end: 0.5rem;
+      }
+    }
   `,
 })
 export class NotesListActionsComponent {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, map, mergeMap, switchMap, takeUntil, tap, throttleTime } from 'rxjs';
+import { exhaustMap, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
@@ -81,7 +81,7 @@ export class NotesListPageEffects {
   readonly emailNotes$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotesListPageActions.emailNotes),
-      mergeMap(() =>
+      exhaustMap(() =>
         this.request(
           (appName) => this.api.emailNotes(appName),
           () => NotesApiActions.emailNotesSuccess(),
@@ -96,7 +96,7 @@ export class NotesListPageEffects {
       ofType(NotesListPageActions.createNote),
       map(() => currentValue(this.authentication.getAuthenticatedPerson())),
       filterNil(),
-      mergeMap(({ user }) =>
+      exhaustMap(({ user }) =>
         this.requests.save(
           (app) =>
             this.api.createNote(app, { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user }),
@@ -134,8 +134,6 @@ export class NotesListPageEffects {
           NotesApiActions.emailNotesFailure,
           NotesApiActions.createNoteFailure,
         ),
-        // Fifty deletions that fail together are one piece of news.
-        throttleTime(1000),
         tap(({ error }) => this.toasts.failure(error)),
       ),
     { dispatch: false },

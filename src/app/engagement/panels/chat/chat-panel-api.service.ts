@@ -2,10 +2,14 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { CursorPage } from '@ui/lists/list.models';
 import { ChatLogin, SessionChatMessage } from './chat-panel.models';
 
-/** `baseUrl` is the path of the session or poster whose room it is. */
+/**
+ * `baseUrl` is the path of the session or poster whose room it is. A room opens by itself, so a refusal to
+ * enter or read it is the panel's to tell, and leads nobody away from the session.
+ */
 @Injectable({ providedIn: 'root' })
 export class ChatPanelApiService {
   private readonly http = inject(HttpClient);
@@ -18,6 +22,7 @@ export class ChatPanelApiService {
   ): Observable<CursorPage<SessionChatMessage>> {
     return this.http
       .get<CursorPage<SessionChatMessage>>(ApiUrls.fullUrl(appName, `${baseUrl}chat-messages/cursor/`), {
+        ...inBackground(),
         params: cursor ? { cursor } : {},
       })
       .pipe(
@@ -30,7 +35,7 @@ export class ChatPanelApiService {
   }
 
   getChatLogin(appName: string, baseUrl: string): Observable<ChatLogin> {
-    return this.http.post<ChatLogin>(ApiUrls.fullUrl(appName, `${baseUrl}chat-login/`), {});
+    return this.http.post<ChatLogin>(ApiUrls.fullUrl(appName, `${baseUrl}chat-login/`), {}, inBackground());
   }
 
   sendChatMessage(

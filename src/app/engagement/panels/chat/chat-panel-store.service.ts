@@ -126,17 +126,18 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     return event.kind === 'joined' && isAtNewest ? this.catchUp() : EMPTY;
   }
 
-  /** Reads what was written while the channel wasn't heard: after the first page was read, or offline. */
+  /** Reads what was written or deleted while the channel wasn't heard: after the first page was read, or offline. */
   private catchUp(): Observable<unknown> {
     return this.getPage().pipe(
       timeout(CATCH_UP_TIME),
       tap((page) => {
-        const held = this.get().resource;
-        const joinsUp = held.some(({ results }) =>
-          results.some(({ uuid }) => uuid === page.results[0]?.uuid),
-        );
-        if (held.length && page.previous && !joinsUp) this.setResource([page]);
-        else page.results.forEach((message) => this.pushChatMessage(message));
+        const { resource } = this.get();
+        const held = resource.flatMap(({ results }) => results.map(({ uuid }) => uuid));
+        const stored = page.results.map(({ uuid }) => uuid);
+        const joint = page.previous ? held.indexOf(stored[0]) : 0;
+        if (resource.length && joint < 0) return this.setResource([page]);
+        for (const uuid of held.slice(joint)) if (!stored.includes(uuid)) this.popChatMessage(uuid);
+        for (const message of page.results) this.pushChatMessage(message);
       }),
       catchError(() => EMPTY),
     );

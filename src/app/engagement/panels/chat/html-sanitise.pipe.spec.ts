@@ -16,7 +16,7 @@ describe('htmlSanitise', () => {
     ],
     [
       '<p style="position: fixed; font-size: 20px">x</p><p style="font-size: 9vw">y</p>',
-      '<p style="font-size:20px">x</p><p>y</p>',
+      '<p style="font-size:min(20px,3rem)">x</p><p>y</p>',
     ],
     [
       '<ov-custom-html-element type="other" options="{}"></ov-custom-html-element>',

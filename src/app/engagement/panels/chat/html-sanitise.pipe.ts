@@ -33,7 +33,8 @@ purifier.addHook('uponSanitizeAttribute', ({ localName }, attribute) => {
   if (name === 'style') {
     const size = FONT_SIZE.exec(value)?.[1];
     attribute.keepAttr = !!size;
-    attribute.attrValue = `font-size:${size}`;
+    // No message may push all others out of sight.
+    attribute.attrValue = `font-size:min(${size},3rem)`;
   } else {
     const allowed = ALLOWED[localName] ?? {};
     attribute.keepAttr = Object.hasOwn(allowed, name) && allowed[name].test(value);

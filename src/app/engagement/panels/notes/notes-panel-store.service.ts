@@ -8,6 +8,7 @@ import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
+import { UnsavedNotesService } from './unsaved-notes.service';
 
 const EMAIL_KEY = 'notes-email';
 
@@ -19,9 +20,11 @@ export class NotesPanelStoreService {
   private readonly dialogs = inject(DialogService);
   private readonly request = injectPanelRequest();
   private readonly toasts = inject(ToastService);
+  private readonly unsavedNotes = inject(UnsavedNotesService);
   private readonly writes = inject(RunningWritesService);
 
   private subject!: Pick<Note, 'object_id' | 'content_type'>;
+  private unsavedKey!: string;
 
   readonly status = signal<'initialising' | 'failed' | 'loaded'>('initialising');
   readonly notes = signal<Note[]>([]);
@@ -30,9 +33,12 @@ export class NotesPanelStoreService {
   readonly showDetail = signal(false);
   /** None while a new note is written. */
   readonly currentNote = signal<Note | undefined>(undefined);
+  /** What the editor begins with in place of the note's own content. */
+  readonly unsavedContent = signal<NoteContent | undefined>(undefined);
 
   initialise(sessionId: number, noteType: string): void {
     this.subject = { object_id: sessionId, content_type: noteType };
+    this.unsavedKey = this.unsavedNotes.getKey(noteType, sessionId);
     this.fetchNotes();
   }
 
@@ -50,6 +56,7 @@ export class NotesPanelStoreService {
             notes.filter((note) => note.object_id === object_id && note.content_type === content_type),
           );
           this.status.set('loaded');
+          this.reopenUnsaved();
         },
         complete: () => this.status.update((status) => (status === 'loaded' ? status : 'failed')),
       });
@@ -64,7 +71,8 @@ export class NotesPanelStoreService {
   }
 
   /** Without a note, a new one. */
-  editNote(note?: Note): void {
+  editNote(note?: Note, unsavedContent?: NoteContent): void {
+    this.unsavedContent.set(unsavedContent);
     this.currentNote.set(note);
     this.showDetail.set(true);
   }
@@ -72,6 +80,15 @@ export class NotesPanelStoreService {
   clearNote(): void {
     this.currentNote.set(undefined);
     this.showDetail.set(false);
+  }
+
+  /** For an editor that goes without having been closed. */
+  keepUnsaved(content: NoteContent): void {
+    const noteId = this.currentNote()?.id;
+    const saved = this.notes().find(({ id }) => id === noteId);
+    if (this.showDetail() && !(saved && isSameContent(saved, content))) {
+      this.unsavedNotes.keep(this.unsavedKey, { noteId, content });
+    }
   }
 
   /** Saves the note that is in the editor, and ends without a value if that fails. */
@@ -128,9 +145,22 @@ export class NotesPanelStoreService {
       .subscribe(() => this.toasts.success('NOTES_PANEL_EMAIL_NOTES_SUCCESS'));
   }
 
+  private reopenUnsaved(): void {
+    const unsaved = this.showDetail() ? undefined : this.unsavedNotes.take(this.unsavedKey);
+    if (!unsaved) return;
+    const note = this.notes().find(({ id }) => id === unsaved.noteId);
+    // Unless it has been deleted meanwhile.
+    if (note?.id === unsaved.noteId) this.editNote(note, unsaved.content);
+  }
+
   private drop(noteId: number): void {
     this.notes.update((notes) => notes.filter(({ id }) => id !== noteId));
     this.selectedNotes.update((ids) => ids.filter((id) => id !== noteId));
     if (this.currentNote()?.id === noteId) this.clearNote();
   }
+}
+
+function isSameContent(a: NoteContent, b: NoteContent): boolean {
+  const write = ({ title, body, images }: NoteContent) => JSON.stringify([title, body ?? '', images ?? []]);
+  return write(a) === write(b);
 }

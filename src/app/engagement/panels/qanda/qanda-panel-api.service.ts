@@ -2,24 +2,29 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { CursorPage } from '@ui/lists/list.models';
 import { QandaAnswer, QandaIdentity, QandaQuestion, QandaSession, QandaVote } from './qanda-panel.models';
 
 const questionsUrl = (appName: string, qandaId: number, path = '') =>
   ApiUrls.fullUrl(appName, apiPath`/qanda/${qandaId}/questions/` + path);
 
+/** A board is read again with every vote in the room: a refusal is the panel's to tell, and leads nobody away. */
 @Injectable({ providedIn: 'root' })
 export class QandaPanelApiService {
   private readonly http = inject(HttpClient);
 
   getQanda(appName: string, qandaId: number): Observable<QandaSession> {
-    return this.http.get<QandaSession>(ApiUrls.fullUrl(appName, apiPath`/qanda/${qandaId}/`));
+    return this.http.get<QandaSession>(ApiUrls.fullUrl(appName, apiPath`/qanda/${qandaId}/`), inBackground());
   }
 
   /** Those of the signed-in person and of this device, on all of the app's boards. */
   getQandaVotes(appName: string, anonymousToken = ''): Observable<QandaVote[]> {
     const params = { anonymous_id: anonymousToken };
-    return this.http.get<QandaVote[]>(ApiUrls.fullUrl(appName, '/qanda-votes/'), { params });
+    return this.http.get<QandaVote[]>(ApiUrls.fullUrl(appName, '/qanda-votes/'), {
+      ...inBackground(),
+      params,
+    });
   }
 
   getQandaQuestions(
@@ -28,6 +33,7 @@ export class QandaPanelApiService {
     cursor?: string,
   ): Observable<CursorPage<QandaQuestion>> {
     return this.http.get<CursorPage<QandaQuestion>>(questionsUrl(appName, qandaId, 'cursor/'), {
+      ...inBackground(),
       params: cursor ? { cursor } : {},
     });
   }

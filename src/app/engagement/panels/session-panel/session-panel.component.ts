@@ -1,8 +1,10 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
-import { from, map, startWith, switchMap } from 'rxjs';
+import { Component, computed, inject, input } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { from, map, tap } from 'rxjs';
+import { MissingCodeService } from '@core/startup/missing-code.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { SessionPanelInputs, SessionPanelName, SessionPanelsModule } from '../session-panels.module';
 
@@ -14,12 +16,12 @@ export type SessionPanel = {
 /** Fetches a panel and shows it. It lives until another one is asked for. */
 @Component({
   selector: 'ov-session-panel',
-  imports: [LoadingSpinnerComponent, NgComponentOutlet, TranslatePipe],
+  imports: [LoadFailureComponent, LoadingSpinnerComponent, NgComponentOutlet],
   template: `
     @if (component(); as component) {
       <ng-container *ngComponentOutlet="component; inputs: panel().inputs" />
-    } @else if (hasFailed()) {
-      <p>{{ 'ERROR_SOMETHING_WENT_WRONG' | translate }}</p>
+    } @else if (code.state().failed) {
+      <ov-load-failure (retry)="code.retry()" />
     } @else {
       <ov-loading-spinner />
     }
@@ -31,40 +33,27 @@ export type SessionPanel = {
       grid-template: minmax(0, 1fr) / minmax(0, 1fr);
     }
 
-    p {
-      place-self: center;
-      margin: 1rem;
+    ov-load-failure {
+      align-self: center;
     }
   `,
 })
 export class SessionPanelComponent {
+  private readonly missingCode = inject(MissingCodeService);
+
   readonly panel = input.required<SessionPanel>();
 
   private readonly name = computed(() => this.panel().name);
-  private readonly fetched = toSignal(
-    toObservable(this.name).pipe(
-      switchMap((name) =>
-        from(fetchPanel(name)).pipe(
-          map((component) => ({ name, component })),
-          startWith(undefined),
-        ),
-      ),
+  protected readonly code = retryable(toObservable(this.name), (name) =>
+    from(SessionPanelsModule[name]()).pipe(
+      map((component) => ({ name, component })),
+      tap({ error: (error: unknown) => this.missingCode.notice(error) }),
     ),
   );
 
   // Until the new panel is there, the old one must not get its inputs.
-  private readonly current = computed(() =>
-    this.fetched()?.name === this.name() ? this.fetched() : undefined,
-  );
-  protected readonly component = computed(() => this.current()?.component);
-  protected readonly hasFailed = computed(() => !!this.current() && !this.component());
-}
-
-async function fetchPanel(name: SessionPanelName) {
-  try {
-    return await SessionPanelsModule[name]?.();
-  } catch (error) {
-    console.error(error);
-    return undefined;
-  }
+  protected readonly component = computed(() => {
+    const { value } = this.code.state();
+    return value?.name === this.name() ? value.component : undefined;
+  });
 }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, OnDestroy, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -27,7 +27,7 @@ const AUTOSAVE_PAUSE = 5000;
   templateUrl: './notes-panel-detail.component.html',
   styleUrl: './notes-panel-detail.component.scss',
 })
-export class NotesPanelDetailComponent implements OnInit {
+export class NotesPanelDetailComponent implements OnInit, OnDestroy {
   private readonly destroyRef = inject(DestroyRef);
   private readonly store = inject(NotesPanelStoreService);
 
@@ -68,8 +68,11 @@ export class NotesPanelDetailComponent implements OnInit {
 
   ngOnInit(): void {
     const note = this.note();
-    this.form.setValue({ title: note?.title ?? '', body: note?.body ?? '' });
-    this.images.set(note?.images ?? []);
+    const unsaved = this.store.unsavedContent();
+    const content = unsaved ?? note;
+    this.form.setValue({ title: content?.title ?? '', body: content?.body ?? '' });
+    this.images.set(content?.images ?? []);
+    this.isChanged.set(!!unsaved);
     this.form.valueChanges
       .pipe(
         tap(() => this.isChanged.set(true)),
@@ -78,6 +81,10 @@ export class NotesPanelDetailComponent implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.store.saveProgress(this.getContent()));
+  }
+
+  ngOnDestroy(): void {
+    if (this.isChanged() && !this.isClosing()) this.store.keepUnsaved(this.getContent());
   }
 
   protected addImage(url: string): void {
