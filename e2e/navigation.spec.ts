@@ -5,18 +5,22 @@ import { followLink } from './follow-link.ts';
 test('Back leads through the pages of the app, as they were left', async ({ page }) => {
   const start = '/preset24/modules/602/people';
   await page.goto(start);
+  await expect(page.getByRole('searchbox')).toBeVisible();
   const back = page.getByRole('button', { name: 'Navigation Back' });
   await settle(page);
   await expect(back).toBeHidden();
 
   await followLink(page, '/preset24/people?tab=all');
-  await settle(page);
+  await expect(back).toBeVisible();
   await followLink(page, '/preset24/people?tab=favourites');
+  await expect(page).toHaveURL(/favourites/);
   await settle(page);
   // Neither the login nor an address that forwards is a page to come back to.
   await followLink(page, '/preset24/login');
+  await expect(page).toHaveURL(/login/);
   await settle(page);
   await followLink(page, '/preset24/map/3#pin');
+  await expect(page).not.toHaveURL(/login/);
   await settle(page);
 
   await back.click();
