@@ -37,6 +37,16 @@ test('a recording plays for people who are signed in, and stays hidden when they
   await expectToPlay(page);
 });
 
+test('the player’s controls speak the reader’s language', async ({ page, platform, signIn }) => {
+  await signIn('ann@example.org', 'demo');
+  await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
+  await page.goto(addressOf(sessionWith(platform, 'video', 1)));
+  await expectToPlay(page);
+  await page.locator('mux-player').hover();
+
+  await expect(page.getByRole('slider', { name: 'Position im Video' })).toBeVisible();
+});
+
 test('a popped out video plays on while people look around, and leads them back', async ({
   page,
   platform,

@@ -18,7 +18,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import type MuxPlayerElement from '@mux/mux-player';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NEVER, Observable, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
@@ -42,6 +42,7 @@ import { StreamType } from './stream-type';
 export class MuxPlayerComponent implements OnDestroy {
   private readonly environment = inject(EnvironmentService);
   private readonly popOut = inject(PopOutService);
+  private readonly translate = inject(TranslateService);
   private readonly url = inject(Router).url;
 
   readonly playbackTokens = input<PlaybackTokens>();
@@ -161,7 +162,8 @@ export class MuxPlayerComponent implements OnDestroy {
   protected async loadLibrary(): Promise<void> {
     this.library.set('loading');
     try {
-      await import('@mux/mux-player');
+      const [{ translatePlayer }] = await Promise.all([import('./player-labels'), import('@mux/mux-player')]);
+      translatePlayer(document.documentElement.lang, (key) => this.translate.instant(key));
       keepFromCasting();
       this.library.set('ready');
     } catch {
