@@ -31,7 +31,7 @@ import { Refresh } from './list-page';
   template: `
     <ov-page>
       <ov-search-bar [search]="search()"><ng-content select="[slot=filter]" /></ov-search-bar>
-      <ion-content ovContentScrollbar role="none">
+      <ion-content ovContentScrollbar>
         <ov-refresher [doRefresh]="doRefresh" [loading]="spinner" />
         <ng-template #spinner><ov-loading-spinner /></ng-template>
         <div><ng-content select="[slot=above]" /></div>
