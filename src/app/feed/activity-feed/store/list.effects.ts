@@ -21,7 +21,8 @@ import {
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
 import { ActivityFeedApiActions, ActivityFeedListActions } from './activity-feed.actions';
-import { ActivityFeedListState, getPageNumbers } from './list.reducer';
+import { readAdjoiningPages } from './adjoining-pages';
+import { ActivityFeedListState } from './list.reducer';
 
 @Injectable()
 export class ActivityFeedListEffects {
@@ -116,28 +117,13 @@ export class ActivityFeedListEffects {
   }
 
   private fetchPages(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
-    const numbers = getWantedPages(list, position);
     return this.request(
       (appName) =>
-        forkJoin(
-          Object.fromEntries(
-            numbers.map((page) => [
-              page,
-              this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
-            ]),
-          ),
+        readAdjoiningPages(list, position, (page) =>
+          this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
         ),
       (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
       ActivityFeedApiActions.fetchPaginationFailure,
     );
   }
-}
-
-function getWantedPages(list: ActivityFeedListState, position: ListSide): number[] {
-  const held = getPageNumbers(list);
-  if (position === 'bottom') return [Math.max(...held) + 1];
-  // New posts have pushed the end of the page above on to the held one. That is read again, so that nothing is
-  // missing between the two, unless the reader's own place has been pushed off it as well.
-  const shift = list.newPosts.length;
-  return shift > 0 && shift < POSTS_PER_PAGE ? [held[0] - 1, held[0]] : [held[0] - 1];
 }
