@@ -125,6 +125,7 @@ test('notes stay until they are saved, and are in the downloaded card', async ({
   const notes = page.getByRole('textbox', { name: 'Notes for' });
   await expect(notes).toHaveValue('Send the slides after the keynote.');
   await notes.fill('Call on Monday');
+  await page.locator('ion-modal').click({ position: { x: 5, y: 5 } });
   platform.fail('PATCH', /requests/, 500);
   await button(page, 'Save').click();
   await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
@@ -195,6 +196,25 @@ test('a card colour replaces both pictures, and a card needs a detail', async ({
     background: null,
     custom_background: null,
     custom_card_color: expect.stringMatching(/^#[0-9a-f]{6}$/),
+  });
+});
+
+test('the editor waits for an upload before it saves', async ({ page, platform }) => {
+  const release = Promise.withResolvers<void>();
+  await page.route('**/storage/', (route) => release.promise.then(() => route.continue()));
+  await page.goto(`${CARDS}/edit`);
+  await page
+    .getByRole('group', { name: 'Custom background image' })
+    .locator('input')
+    .setInputFiles({ name: 'own.png', mimeType: 'image/png', buffer: Buffer.from('content') });
+  await expect(button(page, 'Save Changes')).toBeDisabled();
+  release.resolve();
+  await button(page, 'Save Changes').click();
+
+  await expect(page).toHaveURL(CARDS);
+  expect(lastPatch(platform)).toMatchObject({
+    background: null,
+    custom_background: expect.stringContaining('/storage/images/'),
   });
 });
 

@@ -274,6 +274,7 @@ test.describe('signed in', () => {
     await expect(own.locator('ov-activity-feed-comment')).toContainText(
       /\(Pending Moderation\)\s*And the tea\./,
     );
+    await expect(page.getByText('And the tea.')).toBeInViewport();
 
     platform.data.feeds[0].comments_moderated = false;
     await asBob(page, platform, 'feedpostcomments/', { feed_post: WELCOME, text: 'Hello from Bob' });

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { guardDraft } from '@ui/frame/guard-draft';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { MyBusinessCardComponent } from '../my-card/my-business-card.component';
 import { BusinessCardsActions, exchangeWrite } from '../store/business-cards.actions';
@@ -40,6 +41,8 @@ export class BusinessCardExchangeModalComponent {
   protected readonly isSending = computed(() => this.writes.isRunning(exchangeWrite(this.personId())));
 
   constructor() {
+    const message = toSignal(this.messageControl.valueChanges);
+    guardDraft(() => !!message());
     this.facade.dispatch(BusinessCardsActions.getMyCardDesign());
     this.facade.dispatch(BusinessCardsActions.getSocialInfo());
     this.facade.exchangeSuccess$

@@ -39,7 +39,7 @@ export interface FeedPostFields {
 /** A comment on its way. Its field keeps the text until `onSent` is called. */
 export interface CommentDraft {
   text: string;
-  onSent: () => void;
+  onSent: (comment: FeedPostComment) => void;
 }
 
 export interface FeedPostMessage extends Pick<FeedPost, 'id' | 'likes' | 'text'> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { Component, computed, inject, OnDestroy, viewChildren } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -52,6 +52,7 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly writes = inject(RunningWritesService);
 
+  private readonly pictureFields = viewChildren(ImageUploadPickerComponent);
   private readonly savedDesign = toSignal(inject(BusinessCardsFacadeService).getMyCardDesign());
 
   protected readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
@@ -70,7 +71,7 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
   });
   protected readonly draft = injectControlValue<BusinessCardDesign>(this.form);
   protected readonly canSave = computed(
-    () => !!this.draft() && !!this.form()?.valid && !this.writes.isRunning(CardWrites.myCard),
+    () => !!this.draft() && !!this.form()?.valid && !this.pictureFields().some((field) => field.uploading()) && !this.writes.isRunning(CardWrites.myCard),
   );
 
   constructor() {

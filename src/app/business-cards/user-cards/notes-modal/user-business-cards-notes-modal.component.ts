@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { guardDraft } from '@ui/frame/guard-draft';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { CardWrites, UserBusinessCardsPageActions } from '../store/user-business-cards.actions';
@@ -40,6 +41,8 @@ export class UserBusinessCardsNotesModalComponent implements OnInit {
   protected readonly isSaving = computed(() => this.writes.isRunning(CardWrites.notes(this.contact().id)));
 
   constructor() {
+    const notes = toSignal(this.notesControl.valueChanges);
+    guardDraft(() => notes() !== this.contact().notes);
     this.facade.updateContactSuccess$
       .pipe(
         filter(({ contact }) => contact.id === this.contact().id),

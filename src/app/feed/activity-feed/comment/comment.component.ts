@@ -30,6 +30,7 @@ export interface CommentClick {
   ],
   templateUrl: './comment.component.html',
   styleUrl: './comment.component.scss',
+  host: { '[attr.data-comment]': 'comment().id' },
 })
 export class ActivityFeedCommentComponent {
   readonly comment = input.required<FeedPostComment>();

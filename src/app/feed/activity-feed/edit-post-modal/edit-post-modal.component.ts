@@ -18,7 +18,7 @@ import { WriteKey } from '../store/write-keys';
       submitLabel="ACTIVITY_FEED_EDIT_POST_MODAL_SAVE"
       [initialText]="post().text"
       [existingTags]="tags()"
-      [isBusy]="isSaving()"
+      [isSending]="isSaving()"
       (cancelled)="close()"
       (submitted)="save($event)"
     />

@@ -15,6 +15,7 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TaggedPerson, TaggingService } from '@engagement/mentions/tagging.service';
+import { guardDraft } from '@ui/frame/guard-draft';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 import { RichTextToolbarComponent } from '@ui/rich-text-editor/rich-text-toolbar.component';
 import { MAX_POST_LENGTH } from '../activity-feed.models';
@@ -49,15 +50,16 @@ export class ActivityFeedPostEditorComponent {
   readonly existingTags = input<TaggedPerson[]>([]);
   /** With one, the text may be empty. */
   readonly hasAttachment = input(false);
-  readonly isBusy = input(false);
+  readonly isUploading = input(false);
+  /** The text is locked meanwhile: what is typed now would not be sent. */
+  readonly isSending = input(false);
 
   readonly cancelled = output();
   /** The text with its mentions marked. */
   readonly submitted = output<string>();
 
   private readonly field = viewChild.required(RichTextEditorComponent);
-  /** Once it is shown. */
-  private readonly modal = signal<HTMLIonModalElement | undefined>(undefined);
+  private readonly isShown = signal(false);
   /** Mentions are plain names while they are edited, and their markup doesn't count. */
   private readonly startText = computed(() => this.initialText().replaceAll(/<\/?ov-tag[^>]*>/g, ''));
 
@@ -66,23 +68,18 @@ export class ActivityFeedPostEditorComponent {
   protected readonly tags = linkedSignal(this.existingTags);
   protected readonly isTooLong = computed(() => this.text().length > MAX_POST_LENGTH);
   protected readonly canSubmit = computed(
-    () => (!!this.text() || this.hasAttachment()) && !this.isTooLong() && !this.isBusy(),
+    () => (!!this.text() || this.hasAttachment()) && !this.isTooLong() && !this.isUploading() && !this.isSending(),
   );
 
   constructor() {
     afterNextRender(() => {
-      const modal = this.host.closest('ion-modal');
-      modal?.addEventListener('ionModalDidPresent', () => this.modal.set(modal));
+      this.host.closest('ion-modal')?.addEventListener('ionModalDidPresent', () => this.isShown.set(true));
     });
     // The editor is loaded while the dialog opens; either may be first.
     effect(() => {
-      if (this.modal()) this.field().focus();
+      if (this.isShown()) this.field().focus();
     });
-    // A click beside the dialog must not throw away what was written.
-    effect(() => {
-      const modal = this.modal();
-      if (modal) modal.backdropDismiss = this.text() === this.startText() && !this.hasAttachment();
-    });
+    guardDraft(() => this.text() !== this.startText() || this.hasAttachment());
   }
 
   protected submit(): void {

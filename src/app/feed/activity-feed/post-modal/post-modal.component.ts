@@ -49,10 +49,12 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
   protected readonly atOnce$ = of(undefined);
   protected readonly settings = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly attachment = toSignal(this.facade.getNewPost(), { requireSync: true });
-  protected readonly isBusy = computed(() => {
+  protected readonly isUploading = computed(() => {
     const { addingPhoto, addingVideo } = this.attachment();
-    return addingPhoto || addingVideo || this.writes.isRunning(WriteKey.newPost);
+    return !!(addingPhoto || addingVideo);
   });
+  protected readonly isSending = computed(() => this.writes.isRunning(WriteKey.newPost));
+  protected readonly isBusy = computed(() => this.isUploading() || this.isSending());
 
   ngOnDestroy(): void {
     this.facade.dispatch(ActivityFeedPostModalActions.cancelNewPost());

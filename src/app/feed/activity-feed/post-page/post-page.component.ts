@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, OnDestroy, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -38,6 +38,7 @@ import { WriteKey } from '../store/write-keys';
 })
 export class ActivityFeedPostPageComponent implements OnDestroy {
   private readonly facade = inject(ActivityFeedFacadeService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly writes = inject(RunningWritesService);
 
@@ -46,6 +47,7 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     postId: injectRouteId('postId'),
   });
   private readonly commentBar = viewChild(ActivityFeedNewCommentComponent);
+  private readonly sentCommentId = signal<number | undefined>(undefined);
 
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly page = toSignal(this.facade.getPostPage(), { requireSync: true });
@@ -64,6 +66,10 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
 
   constructor() {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
+    // The bar stands at the foot of the page, far from where its comment appears.
+    afterRenderEffect(() =>
+      this.host.querySelector(`[data-comment="${this.sentCommentId()}"]`)?.scrollIntoView({ block: 'center' }),
+    );
   }
 
   ngOnDestroy(): void {
@@ -103,7 +109,14 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     this.commentBar()?.focus();
   }
 
-  protected send({ id: postId }: FeedPost, draft: CommentDraft): void {
+  protected send({ id: postId }: FeedPost, { text, onSent }: CommentDraft): void {
+    const draft: CommentDraft = {
+      text,
+      onSent: (comment) => {
+        onSent(comment);
+        this.sentCommentId.set(comment.id);
+      },
+    };
     const commentId = this.replyingToComment()?.id;
     this.facade.dispatch(
       commentId

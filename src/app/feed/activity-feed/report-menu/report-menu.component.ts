@@ -23,7 +23,7 @@ const REASONS = [
   imports: [IonButton, ModalComponent, TranslatePipe],
   template: `
     <ov-modal header="ACTIVITY_FEED_REPORT_MENU_TITLE" (closeClicked)="close()">
-      <fieldset>
+      <div class="scroll"><fieldset>
         <legend>{{ 'ACTIVITY_FEED_REPORT_MENU_SUBTITLE' | translate }}</legend>
         @for (reason of reasons; track reason.value) {
           <label>
@@ -31,7 +31,7 @@ const REASONS = [
             {{ reason.label | translate }}
           </label>
         }
-      </fieldset>
+      </fieldset></div>
       <ion-button expand="block" [disabled]="!chosen()" (click)="close(chosen())">
         {{ 'ACTIVITY_FEED_REPORT_MENU_SUBMIT' | translate }}
       </ion-button>

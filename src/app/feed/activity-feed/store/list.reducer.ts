@@ -86,7 +86,8 @@ export function getPageNumbers({ pages }: State): number[] {
  * others on to the next page: two pages may list the same post, which stays as long as one of them does.
  */
 function addPages(state: State, position: ListSide, added: Record<number, FeedPostsPage>): State {
-  const all = { ...state.pages };
+  // Above, two pages come where the held ones have moved, and take their place.
+  const all = Object.keys(added).length < PAGES_HELD ? { ...state.pages } : {};
   const known = new Map(state.posts.map((post) => [post.id, post]));
   for (const [number, { results, next }] of Object.entries(added)) {
     all[Number(number)] = { ids: results.map(({ id }) => id), isLast: next === null || !results.length };

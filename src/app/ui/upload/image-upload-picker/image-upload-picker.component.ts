@@ -26,7 +26,8 @@ export class ImageUploadPickerComponent {
   readonly maxFileSizeMegaBytes = input<number>();
   readonly isCircular = input(false);
 
-  protected readonly uploading = signal(false);
+  /** A form that is saved meanwhile lacks the picture. */
+  readonly uploading = signal(false);
   protected readonly error = signal(false);
   protected readonly trigger = new Subject<void>();
 
