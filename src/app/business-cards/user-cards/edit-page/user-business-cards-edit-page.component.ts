@@ -71,7 +71,11 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
   });
   protected readonly draft = injectControlValue<BusinessCardDesign>(this.form);
   protected readonly canSave = computed(
-    () => !!this.draft() && !!this.form()?.valid && !this.pictureFields().some((field) => field.uploading()) && !this.writes.isRunning(CardWrites.myCard),
+    () =>
+      !!this.draft() &&
+      !!this.form()?.valid &&
+      !this.pictureFields().some((field) => field.uploading()) &&
+      !this.writes.isRunning(CardWrites.myCard),
   );
 
   constructor() {

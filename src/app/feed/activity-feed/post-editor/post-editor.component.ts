@@ -68,7 +68,11 @@ export class ActivityFeedPostEditorComponent {
   protected readonly tags = linkedSignal(this.existingTags);
   protected readonly isTooLong = computed(() => this.text().length > MAX_POST_LENGTH);
   protected readonly canSubmit = computed(
-    () => (!!this.text() || this.hasAttachment()) && !this.isTooLong() && !this.isUploading() && !this.isSending(),
+    () =>
+      (!!this.text() || this.hasAttachment()) &&
+      !this.isTooLong() &&
+      !this.isUploading() &&
+      !this.isSending(),
   );
 
   constructor() {

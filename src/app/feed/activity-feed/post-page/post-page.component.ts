@@ -1,4 +1,13 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, OnDestroy, signal, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  OnDestroy,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -68,7 +77,9 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
     // The bar stands at the foot of the page, far from where its comment appears.
     afterRenderEffect(() =>
-      this.host.querySelector(`[data-comment="${this.sentCommentId()}"]`)?.scrollIntoView({ block: 'center' }),
+      this.host
+        .querySelector(`[data-comment="${this.sentCommentId()}"]`)
+        ?.scrollIntoView({ block: 'center' }),
     );
   }
 

@@ -23,15 +23,17 @@ const REASONS = [
   imports: [IonButton, ModalComponent, TranslatePipe],
   template: `
     <ov-modal header="ACTIVITY_FEED_REPORT_MENU_TITLE" (closeClicked)="close()">
-      <div class="scroll"><fieldset>
-        <legend>{{ 'ACTIVITY_FEED_REPORT_MENU_SUBTITLE' | translate }}</legend>
-        @for (reason of reasons; track reason.value) {
-          <label>
-            <input type="radio" name="reason" (change)="chosen.set(reason.value)" />
-            {{ reason.label | translate }}
-          </label>
-        }
-      </fieldset></div>
+      <div class="scroll">
+        <fieldset>
+          <legend>{{ 'ACTIVITY_FEED_REPORT_MENU_SUBTITLE' | translate }}</legend>
+          @for (reason of reasons; track reason.value) {
+            <label>
+              <input type="radio" name="reason" (change)="chosen.set(reason.value)" />
+              {{ reason.label | translate }}
+            </label>
+          }
+        </fieldset>
+      </div>
       <ion-button expand="block" [disabled]="!chosen()" (click)="close(chosen())">
         {{ 'ACTIVITY_FEED_REPORT_MENU_SUBMIT' | translate }}
       </ion-button>
