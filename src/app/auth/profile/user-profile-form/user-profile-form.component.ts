@@ -10,6 +10,7 @@ import {
   OnChanges,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
@@ -84,6 +85,8 @@ export class UserProfileFormComponent implements OnChanges {
 
   readonly submitForm = output<ProfileUpdate>();
 
+  private readonly picture = viewChild(ImageUploadPickerComponent);
+
   protected readonly socialMediaSites = SocialMediaSites;
   /** By the types of custom fields. There is no input for others. */
   protected readonly inputTypes: Record<string, string> = { text: 'text', url: 'url', paragraph: 'text' };
@@ -126,7 +129,7 @@ export class UserProfileFormComponent implements OnChanges {
     const newer = toFormValue(this.person(), this.customFields(), this.socialInfo());
     if (!this.form) this.build(newer);
     // The values of a save arrive one after the other.
-    else if (this.submitting()) return;
+    else if (this.isBusy()) return;
     else showNewerValues(this.form, this.saveFailed() ? this.saved : this.sent, newer);
     this.saved = this.sent = newer;
   }
@@ -135,8 +138,13 @@ export class UserProfileFormComponent implements OnChanges {
     return hasNewTexts(this.form, this.submitting() ? this.sent : this.saved);
   }
 
+  /** A picture that is still going up would be missing from what is saved. */
+  protected isBusy(): boolean {
+    return this.submitting() || !!this.picture()?.uploading();
+  }
+
   protected onSubmit(): void {
-    if (this.submitting()) return;
+    if (this.isBusy()) return;
     if (this.form.invalid) {
       this.focusFirstError();
       return;
