@@ -116,4 +116,6 @@ test('a map that is not there is "not found", unless one has moved on', async ({
 
   await followLink(page, '/demo/map/99');
   await expect(page).toHaveURL('/demo/404');
+  await page.goBack();
+  await expect(pins(page)).toHaveCount(4);
 });

@@ -35,6 +35,76 @@ test('a portal leads into another event with a login for it, and back', async ({
   expect(await stored(page, 'other-portal-config')).toBeNull();
 });
 
+test.describe('one login in the portal and in the entered event', () => {
+  let portal: Page;
+  let entered: Page;
+  const profiles = () =>
+    [
+      [portal, 'demo'],
+      [entered, 'other'],
+    ] as const;
+
+  test.beforeEach(async ({ context, signIn, allowErrors }) => {
+    allowErrors(/401/);
+    await signIn('ann@example.org', 'demo');
+    [portal, entered] = [await context.newPage(), await context.newPage()];
+    await entered.goto(PORTAL);
+    await choose(entered, 'Harbour Workshops');
+    await expect(entered).toHaveURL(/\/other\/modules/);
+    for (const [tab, app] of profiles()) {
+      await tab.goto(`/${app}/user/profile`);
+      await expect(tab.getByRole('textbox', { name: 'First Name' })).toHaveValue('Ann');
+    }
+  });
+
+  test('is renewed by both, even at the same moment', async ({ platform, context }) => {
+    // The answer is still on its way when the other tab is refused.
+    const refusals = profiles().map(([tab]) => tab.waitForResponse((answer) => answer.status() === 401));
+    await context.route('**/refresh-token/', async (route) => {
+      const response = await route.fetch();
+      await Promise.all(refusals);
+      await route.fulfill({ response });
+    });
+    for (const login of platform.data.logins) login.expires = 0;
+
+    for (const [tab] of profiles()) await tab.getByRole('button', { name: 'Save', exact: true }).click();
+
+    for (const [tab] of profiles()) await expect(tab.getByText('Profile updated!')).toBeVisible();
+    const refreshToken = async (app: string) =>
+      (await stored(entered, `${app}-auth-info`)).auth.refresh_token;
+    const newest = platform.data.logins.at(-1)!.refresh_token;
+    await expect.poll(() => Promise.all(['demo', 'other'].map(refreshToken))).toEqual([newest, newest]);
+  });
+
+  test('is ended in both by a logout', async ({ platform }) => {
+    await entered.getByRole('button', { name: 'Profile', exact: true }).click();
+    await entered.getByText('Logout').click();
+
+    for (const [tab, app] of profiles()) await expect(tab).toHaveURL(`/${app}/login`);
+    expect(platform.data.logins.filter(({ expires }) => expires > 0)).toEqual([]);
+  });
+});
+
+test('who breaks off at the second factor of the entered event keeps the login of the portal', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/403/);
+  await signIn('ann@example.org', 'demo');
+  const [login] = platform.data.logins;
+  login.second_factor = false;
+  platform.data.apps.find(({ url_name }) => url_name === 'other')!.mfa_security = 'email';
+  await page.goto(PORTAL);
+  await choose(page, 'Harbour Workshops');
+  await choose(page, 'Cancel');
+
+  await expect.poll(() => platform.data.logins[1].expires).toBe(0);
+  expect(login.refresh_token).toBeTruthy();
+  expect((await stored(page, 'demo-auth-info')).auth.refresh_token).toBe(login.refresh_token);
+});
+
 test('whoever is refused is told so and stays', async ({ page, platform, signIn, allowErrors }) => {
   allowErrors(/403.*authorize/);
   await signIn('ann@example.org', 'demo');

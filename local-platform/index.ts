@@ -11,7 +11,7 @@ import { find, Refusal, routes } from './api.ts';
 import type { Platform } from './api.ts';
 import { areas } from './areas/index.ts';
 import { clientFiles, watchClient } from './client-files.ts';
-import { openLogin, userAuthInfo } from './logins.ts';
+import { openLogin, userAuthInfo, withPortalChannels } from './logins.ts';
 import type { UserAuthInfo } from './logins.ts';
 import { acceptPresence, PresenceNodes } from './protocols/presence.ts';
 import { RealtimeServer } from './protocols/realtime.ts';
@@ -108,10 +108,10 @@ export async function startLocalPlatform({
       return !owner || owner === String(person);
     },
   });
-  const publish = (channel: string, name: string, content: unknown) =>
-    realtime.publish(channel, [
-      { name, data: typeof content === 'string' ? content : JSON.stringify(content) },
-    ]);
+  const publish = (channel: string, name: string, content: unknown) => {
+    const message = { name, data: typeof content === 'string' ? content : JSON.stringify(content) };
+    for (const each of withPortalChannels(data, channel)) realtime.publish(each, [message]);
+  };
 
   const server = Fastify({
     bodyLimit: LARGEST_UPLOAD,

@@ -24,6 +24,14 @@ export const secret = (): string => randomBytes(24).toString('base64url');
 /** The realtime channel on which one person hears of calls, meetings, alerts and notifications. */
 export const privateChannel = (appName: string, personId: number): string => `${appName}:person:${personId}`;
 
+/** Who came through a portal still listens on the private channel that they had there. */
+export function withPortalChannels(data: PlatformData, channel: string): Set<string> {
+  const ofPortals = data.logins.flatMap(({ app, person, portal }) =>
+    portal && privateChannel(app, person) === channel ? privateChannel(portal, person) : [],
+  );
+  return new Set([channel, ...ofPortals]);
+}
+
 const hasDevice = (data: PlatformData, person: number): boolean =>
   data.mfaDevices.some((device) => device.person === person);
 
@@ -49,10 +57,9 @@ export function openLogin(data: PlatformData, app: App, person: number, secondFa
 }
 
 /** Buys a new login with a refresh token, which works once. Access tokens live on until they expire. */
-export function refreshLogin(data: PlatformData, refreshToken: unknown): Login | undefined {
+export function refreshLogin(data: PlatformData, app: App, refreshToken: unknown): Login | undefined {
   const login = data.logins.find(({ refresh_token }) => refresh_token && refresh_token === refreshToken);
-  const app = data.apps.find(({ url_name }) => url_name === login?.app);
-  if (!login || !app) return undefined;
+  if (!login) return undefined;
   login.refresh_token = '';
   return openLogin(data, app, login.person, login.second_factor);
 }

@@ -106,8 +106,8 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
 
   app.post<{ refresh_token: string }>(
     '/refresh-token/',
-    ({ body }) => {
-      const login = refreshLogin(data, body.refresh_token);
+    ({ app: target, body }) => {
+      const login = refreshLogin(data, target, body.refresh_token);
       if (!login) throw unauthorised('Refresh token is invalid or expired.');
       return authFields(login);
     },

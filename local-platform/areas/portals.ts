@@ -18,10 +18,9 @@ export function portals({ app, server, data }: Platform): void {
       return {};
     }
     if (target.privacy === 'secure' && !call.me.is_staff) throw forbidden();
-    reply.header(
-      'Authorization',
-      `Token ${openLogin(data, target, login.person, login.second_factor).token}`,
-    );
+    const handedOver = openLogin(data, target, login.person, login.second_factor);
+    handedOver.portal = login.portal ?? login.app;
+    reply.header('Authorization', `Token ${handedOver.token}`);
     if (login.second_factor) reply.header('OTPSignature', secret());
     return {};
   });

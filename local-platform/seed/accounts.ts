@@ -23,6 +23,8 @@ export interface Login {
   expires: number;
   firebase_token: string;
   second_factor: boolean;
+  /** The app that it was handed over from. */
+  portal?: string;
   /** The id of a device that needs no second factor from now on. */
   trusted_device?: string;
 }

@@ -14,7 +14,7 @@ const refused = { status: 401, statusText: 'Unauthorized' };
 
 function login(token: string, iat = 1000): UserAuthInfo {
   return {
-    auth: { token, refresh_token: `${token}-refresh`, exp: 4600, iat },
+    auth: { token, refresh_token: `${token}-refresh`, exp: Date.now() / 1000 + 3600, iat },
     meta: { mfa_required: false, has_mfa_device: false },
     user: { username: 'ann', valid_email: true },
   };
@@ -126,6 +126,18 @@ describe('authInterceptor', () => {
       expect(heldToken()).toBe('other-tab');
     },
   );
+
+  it('renews what another tab has stored, if that has run out too', () => {
+    const stale = login('other-tab', 2000);
+    localStorage.setItem('demo-auth-info', JSON.stringify({ ...stale, auth: { ...stale.auth, exp: 5600 } }));
+    get('/api/a/');
+    expectRequest('/api/a/', 'old').flush(null, refused);
+
+    const refresh = expectRequest(REFRESH, 'old');
+    expect(refresh.request.body).toEqual({ refresh_token: 'other-tab-refresh' });
+    refresh.flush(login('new').auth);
+    expectRequest('/api/a/', 'new');
+  });
 
   it.each([
     ['ends the login when its renewal is refused', 401, undefined],

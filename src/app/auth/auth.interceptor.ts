@@ -6,11 +6,23 @@ import {
   HttpRequest,
 } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, finalize, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
+import {
+  catchError,
+  finalize,
+  map,
+  Observable,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
+import { WindowToken } from '@core/services/window.token';
 import { ApiUrls, isApiUrl } from '@core/rest/api-urls';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { UserAuthInfo } from './auth.models';
+import { BasicAuth, UserAuthInfo } from './auth.models';
 import { AuthenticationApiService } from './authentication-api.service';
 import { AuthInterceptorActions } from './store/authentication.actions';
 import { AuthenticationFacadeService } from './store/authentication-facade.service';
@@ -18,6 +30,9 @@ import { StoredLoginService } from './stored-login.service';
 
 /** A login that ends, or can't be renewed, gains nothing from a renewal. */
 const NEVER_RENEWED = /\/(refresh-token|auth\/logout)\//;
+
+/** For the renewal of another tab, which may never be answered. */
+const LONGEST_WAIT_MS = 10_000;
 
 export const authInterceptor: HttpInterceptorFn = (request, next) =>
   inject(AuthInterceptor).intercept(request, next);
@@ -29,6 +44,7 @@ export class AuthInterceptor {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly storedLogins = inject(StoredLoginService);
+  private readonly window = inject(WindowToken);
 
   /** The renewals that are under way, by the token that was refused. */
   private readonly renewals = new Map<string, Observable<UserAuthInfo>>();
@@ -60,11 +76,6 @@ export class AuthInterceptor {
     return request.clone({ setHeaders: { Authorization: `Token ${auth.token}` } });
   }
 
-  /** The refresh token that was stored last, for a login that came without one. */
-  getRefreshToken(appName: string, login: UserAuthInfo): string | undefined {
-    return this.storedLogins.getOwn(appName, login)?.auth.refresh_token;
-  }
-
   private getRenewedLogin(
     appName: string,
     refused: UserAuthInfo,
@@ -88,20 +99,10 @@ export class AuthInterceptor {
   }
 
   private renew(appName: string, refused: UserAuthInfo, error: HttpErrorResponse): Observable<UserAuthInfo> {
-    return defer(() => {
-      const newerAuth = this.storedLogins.getNewer(appName, refused)?.auth;
-      if (newerAuth) return of(newerAuth);
-      const refreshToken = refused.auth.refresh_token || this.getRefreshToken(appName, refused);
-      return refreshToken
-        ? this.authenticationApi.refreshAuthToken(appName, refreshToken)
-        : throwError(() => error);
-    }).pipe(
+    return this.waitForOtherTabs().pipe(
+      switchMap(() => this.getNewAuth(appName, refused, error)),
       catchError((failure: HttpErrorResponse) => {
-        if (failure.status !== 401) return throwError(() => failure);
-        // Another tab may have used the same refresh token a moment earlier.
-        const newerAuth = this.storedLogins.getNewer(appName, refused)?.auth;
-        if (newerAuth) return of(newerAuth);
-        if (this.getHeldLogin(appName, refused)) {
+        if (failure.status === 401 && this.getHeldLogin(appName, refused)) {
           this.authentication.dispatch(AuthInterceptorActions.refreshTokenFailure({ error: failure }));
         }
         return throwError(() => failure);
@@ -114,6 +115,49 @@ export class AuthInterceptor {
         }
         this.authentication.dispatch(AuthInterceptorActions.refreshTokenSuccess({ basicAuth }));
         return renewed;
+      }),
+      take(1),
+    );
+  }
+
+  /** Tabs that wake up together would all spend the same refresh token. The turn lasts until it is unsubscribed. */
+  private waitForOtherTabs(): Observable<void> {
+    const locks: LockManager | undefined = this.window.navigator.locks;
+    if (!locks) return of(undefined);
+    return new Observable((subscriber) => {
+      const takeTurn = () =>
+        new Promise<void>((release) => {
+          subscriber.add(release);
+          subscriber.next();
+        });
+      locks
+        .request('login-renewal', { signal: AbortSignal.timeout(LONGEST_WAIT_MS) }, takeTurn)
+        .catch(takeTurn);
+    });
+  }
+
+  /** What another tab has got already, if that is still good; else a renewal with the newest refresh token. */
+  private getNewAuth(
+    appName: string,
+    refused: UserAuthInfo,
+    error: HttpErrorResponse,
+  ): Observable<BasicAuth> {
+    const getNewestAuth = () => this.storedLogins.getNewest(appName, refused).auth;
+    const auth = getNewestAuth();
+    if (auth.token !== refused.auth.token && auth.exp * 1000 > Date.now()) return of(auth);
+
+    const used = auth.refresh_token || this.storedLogins.getOwn(appName, refused)?.auth.refresh_token;
+    if (!used) return throwError(() => error);
+    return this.authenticationApi.refreshAuthToken(appName, used).pipe(
+      map((answer) => ({ refresh_token: used, ...answer })),
+      tap(({ refresh_token }) => this.storedLogins.replaceRefreshToken(used, refresh_token)),
+      catchError((failure: HttpErrorResponse) => {
+        // What another tab stores shows here a moment later.
+        const { token, refresh_token } = getNewestAuth();
+        const wasOvertaken = token !== auth.token || refresh_token !== auth.refresh_token;
+        return failure.status === 401 && wasOvertaken
+          ? this.getNewAuth(appName, refused, error)
+          : throwError(() => failure);
       }),
     );
   }

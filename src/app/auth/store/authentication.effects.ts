@@ -9,6 +9,7 @@ import {
   concatMap,
   exhaustMap,
   filter,
+  forkJoin,
   from,
   fromEvent,
   map,
@@ -191,7 +192,7 @@ export class AuthenticationEffects {
     { dispatch: false },
   );
 
-  /** A login that the server refuses is no good for the portal that it came from either. */
+  /** A login that the server refuses is no good for the portal that it came from either; a newer one there is. */
   readonly clearRefusedLogin$ = createEffect(
     () =>
       this.withFormerLogin(
@@ -200,10 +201,11 @@ export class AuthenticationEffects {
       ).pipe(
         tap(({ action, appName, login }) => {
           if (!login || !('error' in action)) return;
+          const { auth } = this.storedLogins.getNewest(appName, login);
+          const holders = this.storedLogins.getHolders(auth.refresh_token);
           this.storedLogins.removeOwn(appName, login);
           const portal = this.portals.getPortalConfigForApp(appName)?.portal;
-          if (portal && this.storedLogins.getOwn(portal, login))
-            this.storage.clear(AuthStorageKey.login(portal));
+          if (portal && holders.has(portal)) this.storage.clear(AuthStorageKey.login(portal));
         }),
       ),
     { dispatch: false },
@@ -226,7 +228,7 @@ export class AuthenticationEffects {
   readonly abandonLogin$ = createEffect(
     () =>
       this.withFormerLogin(AuthenticationActions.abandonLogin).pipe(
-        mergeMap(({ appName, login }) => (login ? this.endLogin(appName, login) : [])),
+        mergeMap(({ appName, login }) => (login ? this.abandon(appName, login) : [])),
       ),
     { dispatch: false },
   );
@@ -383,9 +385,20 @@ export class AuthenticationEffects {
 
   /** It leaves the storage at once: the page may be closed before the server has answered. */
   private endLogin(appName: string, login: UserAuthInfo): Observable<unknown> {
-    const newest = this.storedLogins.getNewer(appName, login) ?? login;
+    if (!currentValue(this.authentication.hasAppAccess())) return this.abandon(appName, login);
+    const ended = this.storedLogins.removeEverywhere(appName, login);
+    return forkJoin(ended.map((each) => this.authenticationApi.logout(each)));
+  }
+
+  /** Who breaks off at the door of an app stays signed in to the portal that they came from. */
+  private abandon(appName: string, login: UserAuthInfo): Observable<unknown> {
+    const { auth } = this.storedLogins.getNewest(appName, login);
     this.storedLogins.removeOwn(appName, login);
-    return this.authenticationApi.logout(newest);
+    const isHeldElsewhere = this.storedLogins.getHolders(auth.refresh_token).size > 0;
+    return this.authenticationApi.logout({
+      ...login,
+      auth: isHeldElsewhere ? { ...auth, refresh_token: undefined } : auth,
+    });
   }
 
   /** A refused login is given up, unless all it lacks is a second factor that was switched on since. */

@@ -115,8 +115,8 @@ export class SsoEffects {
 
     return (arrival === 'link' ? this.askToChangeOver(held, userAuthInfo) : of(true)).pipe(
       map((changesOver) => {
-        const ended = changesOver ? (this.storedLogins.getNewer(appName, held) ?? held) : userAuthInfo;
-        this.authenticationApi.logout(ended).subscribe();
+        const ended = changesOver ? this.storedLogins.removeEverywhere(appName, held) : [userAuthInfo];
+        for (const login of ended) this.authenticationApi.logout(login).subscribe();
         if (!changesOver) return AuthenticationActions.ssoHasSettled();
 
         this.keepSignature(exchanged);

@@ -16,7 +16,7 @@ export class PortalFilterService {
 
   readonly filterTranslationKeys: PortalFilter[] = [all, feature, live, past, upcoming];
 
-  /** The choice of a filter on small screens. */
+  /** The choice of a filter on small screens. Ends when it is made. */
   async showFilter(current: PortalFilter): Promise<void> {
     const texts: Record<string, string> = await firstValueFrom(
       this.translate.get([...this.filterTranslationKeys, 'CANCEL']),
@@ -39,6 +39,6 @@ export class PortalFilterService {
         },
       ],
     });
-    await sheet.present();
+    await Promise.all([sheet.present(), sheet.onWillDismiss()]);
   }
 }

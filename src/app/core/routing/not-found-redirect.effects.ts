@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { filter, map } from 'rxjs';
+import { filter, mergeMap } from 'rxjs';
+import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
 import { AppRoutingActions } from './app-routing.actions';
 import { getRequestedUrl, isOpenPage } from './requested-url';
 import { RoutePath } from './route-paths';
@@ -29,7 +30,11 @@ export class NotFoundRedirectEffects {
       ofType(...PAGE_FAILURES),
       // A page that failed because the login has run out is there again after the next one.
       filter(() => !isOpenPage(getRequestedUrl(this.router))),
-      map(() => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404] })),
+      // In the missing page's place, or Back would lead there and forward again.
+      mergeMap(() => [
+        AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404], extras: { replaceUrl: true } }),
+        NavigationHistoryActions.forget(),
+      ]),
     ),
   );
 }

@@ -62,6 +62,16 @@ export class StorageService {
     this.write(key, null);
   }
 
+  getKeys(): string[] {
+    const keys = new Set(this.unsaved.keys());
+    try {
+      for (const key of Object.keys(this.window.localStorage)) keys.add(key);
+    } catch {
+      // The browser forbids its storage.
+    }
+    return [...keys];
+  }
+
   private read(key: string): string | null {
     try {
       return this.unsaved.get(key) ?? this.window.localStorage.getItem(key);

@@ -29,14 +29,14 @@ import { InfoPage, InfoPageIconToggle } from '../info-page.models';
             </span>
           }
           <ion-label
-            ><h2>{{ page.title }}</h2></ion-label
+            ><h2 class="ov-own-direction">{{ page.title }}</h2></ion-label
           >
         </ion-item>
       </ion-card>
     }
   `,
   styleUrl: '../../_card-list.scss',
-  styles: 'img { padding: 0.5rem; border-radius: 50%; object-fit: cover }',
+  styles: 'img { padding: 8px; border-radius: 50%; object-fit: cover }',
   host: { role: 'list' },
 })
 export class InfoPageListComponent {

@@ -17,6 +17,8 @@ import { LocationMap, Pindrop } from '../map.models';
 import { MapContainerService } from './map-container.service';
 
 const PIN_ZOOM = 3;
+/** The library ends a zoom by a timer of its own, which throws when the map has been removed. */
+const ZOOM_SETTLED_MS = 500;
 
 /** A picture with pins, to be moved and zoomed. It stays with the map that it was made for. */
 @Component({
@@ -59,7 +61,8 @@ export class MapLeafletComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this.sizeObserver.disconnect();
-    this.view()?.remove();
+    const view = this.view()?.stop();
+    setTimeout(() => view?.remove(), ZOOM_SETTLED_MS);
   }
 
   /** Takes the keyboard's focus too, since the button that asks for it goes away. */

@@ -27,7 +27,7 @@ import { LocationMap } from '../map.models';
             }
           </span>
           <ion-label
-            ><h2>{{ map.location_name }}</h2></ion-label
+            ><h2 class="ov-own-direction">{{ map.location_name }}</h2></ion-label
           >
         </ion-item>
       </ion-card>

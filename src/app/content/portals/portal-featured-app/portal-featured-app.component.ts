@@ -16,7 +16,9 @@ import { PortalApp } from '../portal.models';
         <ov-icon class="banner" name="important_devices" />
       }
       <div class="text">
-        <h2>{{ app.app_name }}</h2>
+        <h2>
+          <bdi>{{ app.app_name }}</bdi>
+        </h2>
         <p class="date" [innerHTML]="app | portalDate"></p>
       </div>
     </ion-card>

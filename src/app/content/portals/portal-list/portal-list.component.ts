@@ -23,7 +23,9 @@ import { PortalApp } from '../portal.models';
             <ov-icon class="picture" name="phone_iphone" />
           }
           <div>
-            <h2>{{ app.app_name }}</h2>
+            <h2>
+              <bdi>{{ app.app_name }}</bdi>
+            </h2>
             <p class="date" [innerHTML]="app | portalDate"></p>
           </div>
         </div>

@@ -3,9 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { forkJoin, switchMap, takeUntil, tap } from 'rxjs';
+import { exhaustMap, forkJoin, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { StoredLoginService } from '@auth/stored-login.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -32,6 +33,7 @@ export class PortalListPageEffects {
   private readonly load = injectPageLoad(PortalListPageActions.leavePage);
   private readonly portals = inject(PortalService);
   private readonly request = injectAppRequest();
+  private readonly storedLogins = inject(StoredLoginService);
   private readonly toasts = inject(ToastService);
 
   private readonly movedOn$ = this.actions$.pipe(
@@ -84,8 +86,8 @@ export class PortalListPageEffects {
         this.request(
           (appName) =>
             this.api.authorisePortalNavigation(appName, portalModule?.id ?? portalApp.module, portalApp.id),
-          ({ headers }) => [
-            ...this.handOverLogin(headers, portalApp.related_app),
+          ({ headers }, appName) => [
+            ...this.handOverLogin(headers, appName, portalApp.related_app),
             PortalListPageActions.goToPortalState({ appUrl: portalApp.related_app }),
           ],
           ({ error }) => PortalListPageActions.preauthNavToPortalAppFailure({ error, portal: portalApp }),
@@ -122,19 +124,20 @@ export class PortalListPageEffects {
     () =>
       this.actions$.pipe(
         ofType(PortalListPageActions.openFilter),
-        tap(({ filterName }) => void this.filters.showFilter(filterName)),
+        exhaustMap(({ filterName }) => this.filters.showFilter(filterName)),
       ),
     { dispatch: false },
   );
 
   /** A visitor has no login that a token could become part of, and enters as a visitor. */
-  private handOverLogin(headers: HttpHeaders, app: string): Action[] {
+  private handOverLogin(headers: HttpHeaders, portal: string, app: string): Action[] {
     const login = currentValue(this.authentication.getUserAuthInfo());
     const token = headers.get('Authorization')?.replace('Token ', '');
     const otpSignature = headers.get('OTPSignature');
     const actions: Action[] = [];
     if (login && token) {
-      const userAuthInfo = { ...login, auth: { ...login.auth, token } };
+      const { auth } = this.storedLogins.getNewest(portal, login);
+      const userAuthInfo = { ...login, auth: { ...auth, token } };
       actions.push(AuthenticationActions.setUserAuthInfo({ userAuthInfo, app }));
     }
     if (otpSignature) actions.push(AuthenticationActions.mfaSetOtpSignature({ otpSignature }));

@@ -32,7 +32,7 @@ import { WidgetComponent } from '../widget/widget.component';
     .wall {
       max-inline-size: 780px;
       margin-inline: auto;
-      padding: 0.625rem;
+      padding: 10px;
     }
 
     .row {
