@@ -12,16 +12,13 @@ export class PageReloadService {
   private readonly outlets = inject(ChildrenOutletContexts);
   private readonly window = inject(WindowToken);
 
-  /** Asks as a change of page would. Where the page has no question of its own, typed text is reason for one. */
+  /** One question at most: about typed text, wherever it stands, else what the page asks before it is left. */
   async mayReload(): Promise<boolean> {
-    const page = this.getPage();
-    if (page?.canDeactivate) {
-      const answer = page.canDeactivate();
-      return !!(await (isObservable(answer) ? firstValueFrom(answer, { defaultValue: false }) : answer));
-    }
-    if (!this.hasTypedText()) return true;
     const question = { title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE', message: 'RELOAD_DISCARDS_TEXT' };
-    return firstValueFrom(this.dialogs.showConfirm(question), { defaultValue: false });
+    const answer = this.hasTypedText()
+      ? this.dialogs.showConfirm(question)
+      : (this.getPage()?.canDeactivate?.() ?? true);
+    return !!(await (isObservable(answer) ? firstValueFrom(answer, { defaultValue: false }) : answer));
   }
 
   /** Searches don't count, nor what a form was filled with. */

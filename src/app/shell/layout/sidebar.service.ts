@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 // The wrapper in @ionic/angular would bring the forms to the start.
 import { menuController } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
+import { WindowToken } from '@core/services/window.token';
 import { FocusService } from '@ui/frame/focus.service';
 
 export const SidebarSide = { Left: 'left', Right: 'right' } as const;
@@ -11,6 +12,11 @@ export type SidebarSide = EnumValue<typeof SidebarSide>;
 @Injectable({ providedIn: 'root' })
 export class SidebarService {
   private readonly focus = inject(FocusService);
+
+  constructor() {
+    // Every other way to another page leads through the menu, or closes it.
+    inject(WindowToken).addEventListener('popstate', () => void this.close());
+  }
 
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
