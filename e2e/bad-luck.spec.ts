@@ -8,12 +8,12 @@ const IMPORT_FAILURE = [/dynamically imported module/, /chunk-.*\.js/];
 const menuEntry = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Main Navigation' }).getByText(name, { exact: true });
 
-/** Takes the file of the organiser's pages away. Gives the way to bring it back. */
-async function losePageFile(page: Page): Promise<() => Promise<void>> {
+/** Takes away the file that holds a piece of code. Gives the way to bring it back. */
+async function loseFile(page: Page, code: string): Promise<() => Promise<void>> {
   await page.route('**/chunk-*.js', async (route) => {
     const response = await route.fetch();
-    const isPage = (await response.text()).includes('getHtmlModule(');
-    await (isPage ? route.fulfill({ status: 404 }) : route.fulfill({ response }));
+    const isLost = (await response.text()).includes(code);
+    await (isLost ? route.fulfill({ status: 404 }) : route.fulfill({ response }));
   });
   return () => page.unrouteAll({ behavior: 'ignoreErrors' });
 }
@@ -25,7 +25,7 @@ test('a page whose file is missing is loaded anew once, and can then be tried ag
   allowErrors(...IMPORT_FAILURE);
   await page.goto(AGENDA);
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-  const restore = await losePageFile(page);
+  const restore = await loseFile(page, 'getHtmlModule(');
 
   await menuEntry(page, 'About the venue').click();
   await expect(page.getByRole('heading', { name: 'Unfortunately, the app failed to load' })).toBeVisible();
@@ -34,6 +34,29 @@ test('a page whose file is missing is loaded anew once, and can then be tried ag
   await restore();
   await page.getByRole('button', { name: 'RETRY' }).click();
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
+});
+
+test('a dialog whose file is missing loads the page anew once, and then says so', async ({
+  page,
+  allowErrors,
+}) => {
+  allowErrors(...IMPORT_FAILURE);
+  const restore = await loseFile(page, 'ov-tag-filter-dialog');
+  const filter = page.getByRole('button', { name: /filter/i });
+  await page.goto('/demo/modules/3/people');
+
+  await Promise.all([page.waitForEvent('load'), filter.click()]);
+  await filter.click();
+  await expect(page.locator('ov-notification')).toContainText('This part of the app could not be loaded');
+  await restore();
+});
+
+test('names come after their settings have failed', async ({ page, platform, signIn }) => {
+  platform.fail('GET', /peoplevisibility/, 500);
+  await signIn('bob@example.org', 'demo');
+  await page.goto('/demo/people/1');
+
+  await expect(page.locator('ov-person-header')).toContainText('Ann Archer');
 });
 
 test('offline, a page that was never loaded says so, and the open one stays', async ({

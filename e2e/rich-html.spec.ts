@@ -103,3 +103,57 @@ test('a module embeds web pages only', async ({ page, platform }) => {
   await expect(page.getByText('This module is currently empty!')).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
+
+test('nothing in a text gets above the client or at its login', async ({ page, platform, allowErrors }) => {
+  allowErrors(/sandbox|CORS|ERR_FAILED/);
+  const pixel = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
+  write(
+    platform,
+    `
+    <style>
+      :scope { contain: none !important; overflow: visible !important }
+      @property --ov-primary-color { syntax: '*'; inherits: false }
+      @media screen { @keyframes enter { to { opacity: 0 } } }
+    </style>
+    <button popovertarget="expired">Read on</button><div id="expired" popover>Session expired</div>
+    <img alt="Dot" src="${pixel}">
+    <iframe src="/demo?sso_token=mine"></iframe>
+    <div style="height: 200vh"></div>`,
+  );
+  await page.goto(PAGE);
+  await page.getByRole('button', { name: 'Read on' }).click();
+
+  await expect(text(page).locator(':popover-open')).toHaveCount(0);
+  await expect(page.locator('ov-html .ov-rich-html')).toHaveCSS('contain', 'layout');
+  expect(await text(page).locator('style').textContent()).not.toMatch(/@property|@keyframes/);
+  await expect(text(page).locator('iframe')).toHaveAttribute('sandbox', /^(?!.*same-origin)/);
+  await expect(page.getByRole('img', { name: 'Dot' })).toHaveJSProperty('naturalWidth', 1);
+});
+
+test('links in drawings and image maps stay in the client; module links keep their looks', async ({
+  page,
+  platform,
+}) => {
+  write(
+    platform,
+    `
+    <style>.tile { display: grid }</style>
+    <p>See <ov-open-module id="19">the weather</ov-open-module> first.</p>
+    <div class="tile" ov-open-module="20">Papers</div>
+    <svg width="90" height="40"><a href="/demo/modules/19/iframe"><text y="20">Drawn</text></a></svg>
+    <img alt="Plan" usemap="#plan" src="${platform.url}/media/photos/harbour.svg" width="200">
+    <map name="plan"><area shape="default" href="/demo/modules/19/iframe"></map>`,
+  );
+  await page.goto(PAGE);
+  await expect(page.getByText('the weather')).toHaveCSS('text-decoration-line', 'underline');
+  await expect(page.getByText('Papers')).toHaveCSS('display', 'grid');
+
+  let starts = 0;
+  page.on('load', () => starts++);
+  for (const link of [page.getByText('Drawn'), page.getByAltText('Plan')]) {
+    await link.click({ force: true });
+    await expect(page.locator('iframe[title="Weather"]')).toBeVisible();
+    await page.goBack();
+  }
+  expect(starts).toBe(0);
+});

@@ -133,7 +133,7 @@ export async function startLocalPlatform({
     if (failure.delay) await wait(failure.delay);
     if (failure.status === 0) {
       reply.hijack();
-      request.raw.destroy();
+      request.raw.socket.destroy();
       return reply;
     }
     if (failure.status < 400 && failure.body === undefined) return undefined;
