@@ -59,7 +59,10 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
     }
     const errors: BrowserError[] = [];
     context.on('weberror', (event) => {
-      errors.push({ text: `Uncaught ${event.error().stack || event.error().message}`, url: event.page()?.url() ?? '' });
+      errors.push({
+        text: `Uncaught ${event.error().stack || event.error().message}`,
+        url: event.page()?.url() ?? '',
+      });
     });
     context.on('console', (message) => {
       if (message.type() === 'error') errors.push({ text: message.text(), url: message.location().url });

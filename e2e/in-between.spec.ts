@@ -31,7 +31,14 @@ test.beforeEach(async ({ platform, signIn }) => {
   platform.data.notifications = [];
   const minutes = (offset: number) => new Date(Date.now() + offset * 60_000).toISOString();
   platform.data.sessions.push(
-    newSession({ id: 901, agenda: 1, title: 'Harbour tour', chat_enabled: true, start: minutes(-30), end: minutes(90) }),
+    newSession({
+      id: 901,
+      agenda: 1,
+      title: 'Harbour tour',
+      chat_enabled: true,
+      start: minutes(-30),
+      end: minutes(90),
+    }),
   );
   await signIn('bob@example.org', 'demo');
 });

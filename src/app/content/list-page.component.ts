@@ -11,7 +11,7 @@ import { PageComponent } from '@ui/frame/page/page.component';
 import { RefresherComponent } from '@ui/lists/refresher.component';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
-import { Refresh } from './list-page';
+import { Refresh } from './refresh';
 
 /**
  * The page around a list that can be searched and pulled to refresh. Beside the list it takes what is marked

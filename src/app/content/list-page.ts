@@ -5,6 +5,7 @@ import { Action, ActionCreator } from '@ngrx/store';
 import { finalize, Observable, takeUntil } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { ToastService } from '@ui/frame/toast.service';
+import { Refresh } from './refresh';
 
 /** Of a page whose list is read at once, and searched in the client. */
 export interface ListPageState {
@@ -13,10 +14,6 @@ export interface ListPageState {
 }
 
 export const enteredListPage: ListPageState = { initialising: true, searchTerm: '' };
-
-export interface Refresh {
-  getRefresher: () => { complete(): unknown };
-}
 
 /**
  * Reads what a page shows, until the page is left. A pull to refresh ends however the request does, and its

@@ -1,5 +1,5 @@
 import { Directive, output } from '@angular/core';
-import { TaggedPerson } from './tagging.service';
+import { TaggedPerson } from './tagged-person';
 
 /** What every field in which people can be mentioned has in common. */
 @Directive()

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { TaggedPerson, TaggingService } from './tagging.service';
+import { TaggedPerson } from './tagged-person';
+import { TaggingService } from './tagging.service';
 
 const person = (id: number, first_name: string, last_name: string) => ({ id, first_name, last_name });
 const tag = (id: number, name: string) =>

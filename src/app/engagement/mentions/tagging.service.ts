@@ -1,10 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { filter, fromEvent, map, Observable, ReplaySubject, takeWhile, tap } from 'rxjs';
-import { Person } from '@people/people.models';
 import { PopoverService } from '@ui/frame/popover.service';
-
-/** Somebody who is mentioned in a text. */
-export type TaggedPerson = Pick<Person, 'id' | 'first_name' | 'last_name'>;
+import { TaggedPerson } from './tagged-person';
 
 /** A mention that is written already, or any other tag. */
 const MARKUP = '<ov-tag[ >].*?</ov-tag>|<[^>]*>';

@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
 import { ScheduleListComponent } from '@agenda/schedule-list/schedule-list.component';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { Document } from '@content/documents/documents.models';
 import { I18nService } from '@core/i18n/i18n.service';
 import { injectRouteId } from '@core/routing/route-id';
@@ -51,7 +50,6 @@ export class PersonPageComponent implements OnDestroy {
 
   private readonly language = toSignal(inject(I18nService).language$, { initialValue: '' });
 
-  protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly isWide = toSignal(
     inject(BreakpointService).matches(`(min-width: ${Breakpoints.Large}px)`),
   );

@@ -1,14 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { PopoverMenuItem } from './popover-menu/popover-menu-item';
 import { PopoverService } from './popover.service';
-
-export interface PopoverMenuItem {
-  /** A translation key. */
-  label: string;
-  /** A glyph of the icon font. */
-  icon?: string;
-  action: () => void;
-  hidden?: boolean;
-}
 
 /** A small menu of actions beside the control that opened it. */
 @Injectable({ providedIn: 'root' })

@@ -4,7 +4,7 @@ import { FormControl } from '@angular/forms';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { Refresh } from '../../list-page';
+import { Refresh } from '../../refresh';
 import { ListPageComponent } from '../../list-page.component';
 import { InfoPageListComponent } from '../info-page-list/info-page-list.component';
 import { InfoPage } from '../info-page.models';

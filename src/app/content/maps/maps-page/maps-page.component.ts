@@ -6,7 +6,7 @@ import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { BannerAdComponent } from '@shell/adverts/banner-ad.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { Refresh } from '../../list-page';
+import { Refresh } from '../../refresh';
 import { ListPageComponent } from '../../list-page.component';
 import { MapListComponent } from '../map-list/map-list.component';
 import { MapListActions } from '../store/map.actions';

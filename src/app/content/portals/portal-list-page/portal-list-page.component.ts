@@ -10,7 +10,7 @@ import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { Refresh } from '../../list-page';
+import { Refresh } from '../../refresh';
 import { ListPageComponent } from '../../list-page.component';
 import { PortalFeaturedAppComponent } from '../portal-featured-app/portal-featured-app.component';
 import { PortalFilterService } from '../portal-filter.service';

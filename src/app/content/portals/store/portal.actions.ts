@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { Refresh } from '../../list-page';
+import { Refresh } from '../../refresh';
 import { PortalApp, PortalFilter, PortalModuleData } from '../portal.models';
 
 export const PortalListPageActions = createActionGroup({

@@ -22,7 +22,7 @@ import { filterNil } from '@ui/lists/stream-operators';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { SearchService } from '@ui/search/search.service';
-import { TaggedPerson } from '../tagging.service';
+import { TaggedPerson } from '../tagged-person';
 
 const FOCUS_DELAY = 50;
 

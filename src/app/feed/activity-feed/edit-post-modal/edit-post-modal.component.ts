@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { TaggedPerson } from '@engagement/mentions/tagging.service';
+import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { FeedPost } from '../activity-feed.models';
 import { ActivityFeedPostEditorComponent } from '../post-editor/post-editor.component';

@@ -14,7 +14,8 @@ import {
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TaggedPerson, TaggingService } from '@engagement/mentions/tagging.service';
+import { TaggedPerson } from '@engagement/mentions/tagged-person';
+import { TaggingService } from '@engagement/mentions/tagging.service';
 import { guardDraft } from '@ui/frame/guard-draft';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 import { RichTextToolbarComponent } from '@ui/rich-text-editor/rich-text-toolbar.component';

@@ -1,6 +1,7 @@
 import { Directive, inject, input, OnInit } from '@angular/core';
 import { TaggableInputBaseDirective } from '@engagement/mentions/taggable-input-base.directive';
-import { TaggedPerson, TaggingService } from '@engagement/mentions/tagging.service';
+import { TaggedPerson } from '@engagement/mentions/tagged-person';
+import { TaggingService } from '@engagement/mentions/tagging.service';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 
 /** Opens the search for people when a word is begun with "@", and writes the chosen name into the editor. */

@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '../icon/icon.component';
-import { PopoverMenuItem } from '../popover-menu.service';
+import { PopoverMenuItem } from './popover-menu-item';
 
 @Component({
   selector: 'ov-popover-menu',
