@@ -67,6 +67,13 @@ test.describe('a player', () => {
     await expect(page.getByText(/Completed on \d\d [A-Z][a-z]+ \d{4}, \d\d:\d\d [AP]M/)).toBeVisible();
   });
 
+  test('reads the day of a win in their own language', async ({ page, platform }) => {
+    platform.data.challengeCompletions[0].date_created = '2024-12-31T22:30:00Z';
+    await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
+    await page.goto('/demo/challenge/1');
+    await expect(page.getByText(/Abgeschlossen am 31\. Dezember 2024.* 23:30/)).toBeVisible();
+  });
+
   test('uses up three attempts, one for each double press', async ({ page, platform }) => {
     await page.goto(RIDDLE);
     platform.fail('POST', /code\/$/, 200, { delay: 500 });

@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 import { expectToPlay } from './playing.ts';
 import { pullToRefresh } from './pull-to-refresh.ts';
 
@@ -55,8 +56,12 @@ test('a list that fails can be tried again, and a failed refresh leaves it as it
 
 test('a stream plays on its own page, or says why not', async ({ page, platform, signIn, allowErrors }) => {
   allowErrors(/401.*get-playback-tokens/, /404.*live-streams\/99/);
-  await page.goto('/demo/stream/7');
+  await page.goto(`${LIST}/list`);
+  await expect(page.getByRole('heading', { name: 'Main stage' })).toBeVisible();
+  await followLink(page, '/demo/stream/7');
   await expect(page).toHaveURL('/demo/login');
+  await page.goBack();
+  await expect(page).toHaveURL(`${LIST}/list`);
 
   await signIn('ann@example.org', 'demo');
   await page.goto(LIST);

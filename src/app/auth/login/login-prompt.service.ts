@@ -1,5 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
+import { NavigationExtras } from '@angular/router';
+import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
@@ -11,6 +13,7 @@ import { DialogService } from '@ui/frame/dialog.service';
 export class LoginPromptService {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly dialogs = inject(DialogService);
+  private readonly history = inject(NavigationHistoryService);
   private readonly location = inject(Location);
 
   /** The message is a translation key or a plain text. Without a redirect people come back to this page. */
@@ -24,10 +27,16 @@ export class LoginPromptService {
     this.navigateToLogin(redirect);
   }
 
-  navigateToLogin(redirectUrl?: string): void {
+  /** For a page that sends people on by itself: going back to it would only lead to the login again. */
+  replaceWithLogin(): void {
+    this.history.forget();
+    this.navigateToLogin(this.location.path(), { replaceUrl: true });
+  }
+
+  navigateToLogin(redirectUrl?: string, extras?: NavigationExtras): void {
     if (redirectUrl) {
       this.authentication.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl }));
     }
-    this.authentication.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }));
+    this.authentication.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login], extras }));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, input, output } from '@angular/core';
+import { Component, computed, DOCUMENT, effect, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -25,6 +25,8 @@ import { Challenge, ChallengeAttempt, ChallengeCompletion } from '../gamificatio
   styleUrl: './challenge-detail.component.scss',
 })
 export class ChallengeDetailComponent {
+  private readonly document = inject(DOCUMENT);
+
   readonly challenge = input.required<Challenge>();
   readonly challengeCompletion = input<ChallengeCompletion>();
   readonly challengeAttempts = input.required<ChallengeAttempt[]>();
@@ -42,11 +44,15 @@ export class ChallengeDetailComponent {
     return limit ? Math.max(0, limit - this.challengeAttempts().length) : undefined;
   });
 
+  /** In the language of the sentence that it ends. */
   protected readonly completedOn = computed(() => {
     const time = this.challengeCompletion()?.date_created;
-    return (
-      time && DateTime.fromISO(time, { locale: 'en-US', zone: 'system' }).toFormat('dd MMMM yyyy, hh:mm a')
-    );
+    if (!time) return '';
+    const locale = this.document.documentElement.lang;
+    const date = DateTime.fromISO(time, { zone: 'system' });
+    return locale.startsWith('en')
+      ? date.toFormat('dd MMMM yyyy, hh:mm a', { locale: 'en-US' })
+      : date.toLocaleString({ dateStyle: 'long', timeStyle: 'short' }, { locale });
   });
 
   constructor() {

@@ -43,6 +43,13 @@ import { GamificationTabsComponent } from './gamification-tabs.component';
       background: var(--ov-card-background);
       box-shadow: 0 0 0 1px var(--ov-border-color);
     }
+
+    /* A phone held sideways has no height to spare: figures and tabs share a line. */
+    @media (height < 500px) {
+      :host:has(> :nth-child(2)) {
+        grid-template-columns: minmax(0, 18rem) minmax(0, 32rem);
+      }
+    }
   `,
 })
 export class GamificationControlsComponent {

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import {
-  debounceTime,
   EMPTY,
   expand,
   map,
@@ -20,7 +19,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { CursorPageWindow, getCursorUrl } from '@ui/lists/cursor-page-window';
 import { ListSide } from '@ui/lists/list.models';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { debounceAtMost, refreshMap } from '@ui/lists/stream-operators';
 import { GamificationApiService } from '../gamification-api.service';
 import { LeaderboardEntry } from '../gamification.models';
 import { GamificationFacadeService } from './gamification-facade.service';
@@ -30,6 +29,8 @@ import {
 } from './gamification.actions';
 
 const UPDATE_DEBOUNCE_TIME = 500;
+/** A hall that plays all at once never pauses. */
+const LONGEST_UPDATE_WAIT = 5000;
 
 @Injectable()
 export class GamificationLeaderboardEffects {
@@ -54,7 +55,7 @@ export class GamificationLeaderboardEffects {
                 )
               : EMPTY,
           ),
-          debounceTime(UPDATE_DEBOUNCE_TIME),
+          debounceAtMost(UPDATE_DEBOUNCE_TIME, LONGEST_UPDATE_WAIT),
           map(() => PageActions.realtimeUpdate()),
           takeUntil(this.leave$),
         ),

@@ -1,5 +1,5 @@
 import { from, Subject, toArray } from 'rxjs';
-import { debounceDistinct, filterNil } from './stream-operators';
+import { debounceAtMost, debounceDistinct, filterNil } from './stream-operators';
 
 describe('stream operators', () => {
   it('drops only what is missing', () => {
@@ -9,6 +9,23 @@ describe('stream operators', () => {
       .subscribe((values) => (passed = values));
 
     expect(passed).toEqual([0, false, '']);
+  });
+
+  it('waits for a quiet moment, but not for ever', () => {
+    vi.useFakeTimers();
+    const value$ = new Subject<number>();
+    const passed: number[] = [];
+    value$.pipe(debounceAtMost(15, 45)).subscribe((value) => passed.push(value));
+
+    for (let value = 1; value <= 7; value++) {
+      value$.next(value);
+      vi.advanceTimersByTime(10);
+    }
+    expect(passed).toEqual([5]);
+    vi.advanceTimersByTime(5);
+    vi.useRealTimers();
+
+    expect(passed).toEqual([5, 7]);
   });
 
   it('passes the last value of a burst, unless its content is that of the one before', () => {

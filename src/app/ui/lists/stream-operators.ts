@@ -1,16 +1,21 @@
 import { isDevMode } from '@angular/core';
 import {
+  audit,
   concatMap,
+  connect,
   debounceTime,
   defer,
   distinctUntilChanged,
   EMPTY,
   filter,
   map,
+  merge,
   MonoTypeOperatorFunction,
   Observable,
   OperatorFunction,
+  startWith,
   tap,
+  timer,
 } from 'rxjs';
 
 const LINE_STYLE = 'color: #fff; padding: 3px; font-size: 9px; background:';
@@ -32,6 +37,13 @@ export function refreshMap<T, R>(reload: (value: T) => Observable<R>): OperatorF
         concatMap(({ value, number }) => (number === newest ? reload(value) : EMPTY)),
       );
     });
+}
+
+/** The last value once the stream is quiet, or once it has been busy for the longest wait. In milliseconds. */
+export function debounceAtMost<T>(quiet: number, longestWait: number): MonoTypeOperatorFunction<T> {
+  return connect((source$) =>
+    source$.pipe(audit(() => merge(source$.pipe(startWith(null), debounceTime(quiet)), timer(longestWait)))),
+  );
 }
 
 /** Writes what passes to the console; values only in development, and always without holding them back. */

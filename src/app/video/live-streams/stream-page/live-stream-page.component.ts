@@ -67,7 +67,7 @@ export class LiveStreamPageComponent {
   protected readonly tokens = this.read(
     (appName, id) => this.api.fetchPlaybackTokens(appName, id),
     HttpStatusCode.Unauthorized,
-    () => this.loginPrompt.navigateToLoginWithRedirect(),
+    () => this.loginPrompt.replaceWithLogin(),
   );
 
   protected readonly isWaiting = computed(() => {
