@@ -1,17 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import {
-  EMPTY,
-  expand,
-  map,
-  merge,
-  Observable,
-  startWith,
-  switchMap,
-  takeUntil,
-  toArray,
-} from 'rxjs';
+import { EMPTY, expand, map, merge, Observable, startWith, switchMap, takeUntil, toArray } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';

@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import {
-  debounceTime,
+  debounce,
   delay,
   EMPTY,
   filter,
@@ -15,6 +15,7 @@ import {
   take,
   takeUntil,
   tap,
+  timer,
 } from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
@@ -35,10 +36,17 @@ export class NavigationHistoryEffects {
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly analytics = inject(AnalyticsService);
 
+  private readonly atRest$ = this.router.events.pipe(
+    startWith(undefined),
+    delay(0),
+    filter(() => !this.router.currentNavigation()),
+  );
+
   readonly stampNavigation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(routerNavigatedAction),
-      debounceTime(SETTLED_AFTER_MS),
+      // The page that one is forwarded to may take longer than that to load.
+      debounce(() => timer(SETTLED_AFTER_MS).pipe(switchMap(() => this.atRest$))),
       filter(() => isStamped(this.router.url)),
       map(() => NavigationHistoryActions.stamp()),
     ),
@@ -86,15 +94,10 @@ export class NavigationHistoryEffects {
 
   /** Ends without a value when the router comes to rest on that very page. */
   private whenLeft(page: NavigationHistoryItem): Observable<unknown> {
-    const atRest$ = this.router.events.pipe(
-      startWith(undefined),
-      delay(0),
-      filter(() => !this.router.currentNavigation()),
-    );
     return this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd && !this.isOpen(page)),
       take(1),
-      takeUntil(atRest$),
+      takeUntil(this.atRest$),
     );
   }
 }
