@@ -15,7 +15,11 @@ const { values } = parseArgs({
 });
 const folder = relative('.', join(values['output-path'], 'browser'));
 
-await runOrExit('ng', 'build', `--define=TEXTS_HASH="${hashTexts()}"`, ...args);
+const textsHash = hashTexts();
+await runOrExit('ng', 'build', `--define=TEXTS_HASH="${textsHash}"`, '--stats-json', ...args);
+const { writeHeadStart } = await import('./head-start.mjs');
+const stats = JSON.parse(readFileSync(join(values['output-path'], 'browser-stats.json'), 'utf8'));
+await writeHeadStart(folder, stats, textsHash);
 hintAtStart();
 // The service worker compares what it loads with the list that the build wrote.
 await runOrExit('ngsw-config', folder, 'ngsw-config.json');
@@ -28,11 +32,15 @@ function hashTexts() {
   return hash.digest('hex').slice(0, 8);
 }
 
-/** Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs. */
+/**
+ * Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs.
+ * Before it runs it tells the head start that the line is free.
+ */
 function hintAtStart() {
   for (const name of readdirSync(folder).filter((file) => /^main-.*\.js$/.test(file))) {
     const file = join(folder, name);
-    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+    const head = `//# allFunctionsCalledOnLoad\ndispatchEvent(new Event('ov-bundle'));`;
+    writeFileSync(file, `${head}${readFileSync(file, 'utf8')}`);
   }
 }
 

@@ -56,7 +56,11 @@ import { RootStoreModule } from './root-store.module';
     { provide: ErrorHandler, useExisting: CrashReportingErrorHandler },
     provideAppInitializer(() => {
       const errorHandler = inject(CrashReportingErrorHandler);
-      void inject(FirstPageService).shown.then(() => errorHandler.startReporting());
+      void inject(FirstPageService).shown.then(() => {
+        // What nobody has taken by now would be out of date when somebody does.
+        globalThis.earlyAnswers = undefined;
+        errorHandler.startReporting();
+      });
       inject(PlatformClassesService).addNativeClasses();
       inject(Store).dispatch(AppCoreActions.initialisePlatform());
       inject(LinkInterceptorService);

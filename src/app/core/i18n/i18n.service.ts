@@ -5,10 +5,9 @@ import { BehaviorSubject, lastValueFrom, ReplaySubject } from 'rxjs';
 import { WindowToken } from '@core/services/window.token';
 import { AppLanguage, AppSettings } from '@core/store/app-settings.models';
 import { I18nTokenService } from './i18n-token.service';
-import { languageSuits } from './language-match';
+import { chooseLanguage, DEFAULT_LOCALE } from './language-match';
 import { MergedTranslateLoader } from './merged-translate-loader';
 
-const DEFAULT_LOCALE = 'en';
 const RTL_LANGUAGES = ['ar'];
 
 /** Chooses the language of an event app and puts the page into it. */
@@ -55,18 +54,9 @@ export class I18nService {
     root.lang = code.replaceAll('_', '-') || DEFAULT_LOCALE;
   }
 
-  /**
-   * The app's only language; else the one chosen earlier; else the first of the app's that suits the browser;
-   * else the app's first.
-   */
-  getLanguageForApp({ url_name, languages }: AppSettings): string {
-    if (languages.length === 1) return languages[0].language_code;
-    const stored = this.i18nTokenService.get(url_name);
-    if (stored) return stored;
-    const suiting = languages.find(({ language_code }) =>
-      this.window.navigator.languages.some((tag) => languageSuits(language_code, tag)),
-    );
-    return (suiting ?? languages[0])?.language_code ?? DEFAULT_LOCALE;
+  getLanguageForApp(appSettings: AppSettings): string {
+    const stored = this.i18nTokenService.get(appSettings.url_name);
+    return chooseLanguage(appSettings, stored, this.window.navigator.languages);
   }
 
   /**

@@ -1,5 +1,6 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { authInterceptor } from '@auth/auth.interceptor';
+import { earlyAnswerInterceptor } from '@core/startup/head-start/early-answer.interceptor';
 import { acceptLanguageInterceptor } from './accept-language.interceptor';
 import { appHeadersInterceptor } from './app-headers.interceptor';
 import { authRoutesRetryInterceptor } from './auth-routes-retry.interceptor';
@@ -18,4 +19,5 @@ export const requestInterceptors: HttpInterceptorFn[] = [
   deviceIdInterceptor,
   appHeadersInterceptor,
   authRoutesRetryInterceptor,
+  earlyAnswerInterceptor,
 ];

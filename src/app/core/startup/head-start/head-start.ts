@@ -1,0 +1,127 @@
+// Makes the first requests while the bundle is on its way. The production build writes this script into
+// index.html, so it may import only what imports no library. The client never depends on it: where the two
+// disagree about a request, the client makes its own (see `earlyAnswerInterceptor`).
+import { AuthStorageKey } from '@auth/auth-storage';
+import type { UserAuthInfo } from '@auth/auth.models';
+import type { PortalConfig } from '@content/portals/portal.service';
+import { chooseLanguage } from '@core/i18n/language-match';
+import { AppPagePath, ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import type { Module } from '@core/services/module.models';
+import type { AppSettings } from '@core/store/app-settings.models';
+import { EarlyAnswer, EarlyAnswers, getRequestKey } from './early-answers';
+
+/** Set by the build: the files of the modules' pages and of the login page, as places in `CHUNKS`. */
+declare const PAGE_CHUNKS: Record<string, number[] | undefined>;
+declare const CHUNKS: string[];
+declare const TEXTS_HASH: string;
+
+type RequestHeaders = Record<string, string>;
+type Read = <T>(path: string) => Promise<T | undefined>;
+
+const answers: EarlyAnswers = (globalThis.earlyAnswers = new Map());
+const [, appName, ...pagePath] = location.pathname.replace(/(.)\/$/, '$1').split('/');
+
+// The bundle's first line says so. From then on the line is free, and the processor is busy for a while.
+let hasBundle = false;
+addEventListener('ov-bundle', () => (hasBundle = true));
+
+// Whatever goes wrong here the client meets again, and knows what to do about it.
+start().catch(() => undefined);
+
+async function start(): Promise<void> {
+  if (appName === AppPagePath.failedToLoad) return;
+  const [site, own] = await Promise.all([readConfig(''), readConfig(`${location.origin}/${appName}`)]);
+  if (!appName || appName === AppPagePath.container) return;
+
+  const appUrl = `${own?.API_URL ?? site?.API_URL ?? '/api/'}apps/${appName}`;
+  const headers = getAppHeaders();
+  const readApi: Read = (path) => read(appUrl + path, headers);
+  const settings = await readApi<AppSettings>('/');
+  if (!settings) return;
+
+  const language = chooseLanguage(settings, getStored(`language-${settings.url_name}`), navigator.languages);
+  headers['Accept-Language'] = language;
+  afterBundle(() => readTexts(language));
+
+  const login = getStored<UserAuthInfo>(AuthStorageKey.login(appName));
+  if (login) {
+    headers['Authorization'] = `Token ${login.auth.token}`;
+    if (login.meta.mfa_required || !(await readApi('/edit-profile/'))) return;
+  }
+  const hasAccess = login || (settings.privacy === 'public' && !settings.toggle_passcode);
+  if (!hasAccess || pagePath[0] === RoutePath.login) return preloadPage(RoutePath.login);
+  void readApi('/modules/');
+  await prepareModule(settings, readApi);
+}
+
+/** The module that the address names, or the home module. */
+async function prepareModule({ homepage }: AppSettings, readApi: Read): Promise<void> {
+  const [page = RoutePath.module, id = homepage?.id, namedType, subPage = 'list'] = pagePath;
+  if (page !== RoutePath.module || !/^\d+$/.test(`${id}`)) return;
+  const module = namedType ? undefined : await readApi<Module>(`/modules/${id}/`);
+  const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
+  preloadPage(type);
+  if (type === ModuleTypePath.agenda && subPage === 'list') void readApi(`/modules/${id}/agenda/`);
+}
+
+function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
+  return read(`${base}/assets/data/appConfig.json?cacheBuster=${Date.now()}`, { 'ngsw-bypass': 'true' });
+}
+
+function readTexts(language: string): void {
+  for (const code of new Set(['en', language]))
+    void read(`./assets/i18n/${encodeURIComponent(code)}.json?cache=${TEXTS_HASH}`, {
+      'Accept-Language': language,
+    });
+}
+
+/** All files at once: by themselves the page's imports would be asked for when the page has come. */
+function preloadPage(page: string): void {
+  afterBundle(() => {
+    for (const place of PAGE_CHUNKS[page] ?? []) {
+      const link = { rel: 'modulepreload', href: `chunk-${CHUNKS[place]}.js` };
+      document.head.append(Object.assign(document.createElement('link'), link));
+    }
+  });
+}
+
+/** No promise: that would wait until the bundle has run. */
+function afterBundle(load: () => void): void {
+  if (hasBundle) load();
+  else addEventListener('ov-bundle', load);
+}
+
+function getAppHeaders(): RequestHeaders {
+  const deviceId = getStored<string>('device-id') ?? crypto.randomUUID();
+  localStorage.setItem('device-id', JSON.stringify({ $$_: deviceId }));
+  const portal = getStored<PortalConfig>(`${appName}-portal-config`)?.portal;
+  const entryPoint = getStored('ov-container-new') === appName ? 'container' : portal || appName;
+  return { 'X-OV-Device-ID': deviceId, 'X-OV-APP-ENTRY-POINT': entryPoint };
+}
+
+/** As `StorageService` has written it. */
+function getStored<T>(key: string): T | undefined {
+  const stored = JSON.parse(localStorage.getItem(key) ?? 'null');
+  return stored?.$$_ ?? stored ?? undefined;
+}
+
+/** Gives nothing after a refusal, and where the bundle has been quicker. */
+async function read<T>(url: string, headers: RequestHeaders): Promise<T | undefined> {
+  const key = getRequestKey(url, headers);
+  if (answers.has(key) || !globalThis.earlyAnswers) return undefined;
+  const answer = fetchAnswer(url, headers).catch(() => undefined);
+  answers.set(key, answer);
+  const early = await answer;
+  return early?.response.ok ? (early.body as T) : undefined;
+}
+
+async function fetchAnswer(url: string, headers: RequestHeaders): Promise<EarlyAnswer | undefined> {
+  const response = await fetch(url, { headers: { ...headers, Accept: 'application/json, text/plain, */*' } });
+  const text = await response.text();
+  if (response.status >= 500) return undefined;
+  try {
+    return { response, body: JSON.parse(text) };
+  } catch {
+    return { response };
+  }
+}
