@@ -1,5 +1,5 @@
-// Packs the icons that every visitor sees into two small fonts; all others come from the whole icon fonts, when
-// one is shown. Run it after using another icon: node tools/icons/pack.mjs
+// Packs the client's own icons into small fonts, those of the first screen apart from the rest; all others come from
+// the whole icon fonts, when one is shown. Run it after using another icon: node tools/icons/pack.mjs
 import { glob, readFile, writeFile } from 'node:fs/promises';
 import subsetFont from 'subset-font';
 
@@ -11,6 +11,15 @@ const MENU_ICONS = `assignment business campaign card_giftcard chat chat_bubble 
   restaurant schedule science share smart_display sports_esports star store storefront subscriptions support
   today video_library videocam view_agenda waving_hand wifi work workspace_premium`;
 
+/** The frame with its menus, and the agenda's list. */
+const FIRST_SCREEN = [
+  'src/app/shell/{banner,display-switches,layout,left-sidebar,right-sidebar,tabbar,toolbar}',
+  'src/app/ui/{frame,person/person-icon}',
+  'src/app/agenda/{advanced-date-picker,agenda-card,agenda-module-page,chips,timezone-tabs}',
+  'src/app/content/maps/location-chips',
+  'src/app/core/i18n',
+];
+
 const codepoints = new Map(
   [
     ...(await readFile('node_modules/material-icons/css/_codepoints.scss', 'utf8')).matchAll(
@@ -19,29 +28,43 @@ const codepoints = new Map(
   ].map(([, name, codepoint]) => [name, String.fromCodePoint(Number.parseInt(codepoint, 16))]),
 );
 
-const names = new Set(MENU_ICONS.split(/\s+/));
-for await (const file of glob('src/app/**/*.{ts,html}')) {
-  if (/\.spec\.ts$|packed-icons\.ts$/.test(file)) continue;
-  for (const [, name] of (await readFile(file, 'utf8')).matchAll(/['"]([a-z][a-z0-9_]+)['"]/g))
-    names.add(name);
-}
-const packed = [...names].filter((name) => codepoints.has(name)).sort();
-
-// The font knows a glyph by its name, letter by letter, so it needs the letters too.
-const text = 'abcdefghijklmnopqrstuvwxyz0123456789_' + packed.map((name) => codepoints.get(name)).join('');
-for (const style of ['', '-outlined']) {
-  const font = await readFile(`node_modules/material-icons/iconfont/material-icons${style}.woff2`);
-  const small = await subsetFont(font, text, { targetFormat: 'woff2', noLayoutClosure: true });
-  await writeFile(`src/theme/icons/packed${style}.woff2`, small);
-  console.log(`${packed.length} icons${style}: ${Math.round(small.length / 1000)} kB`);
-}
-
-const lines = packed.join(' ').match(/.{1,100}(?: |$)/g);
+const first = await findIcons(FIRST_SCREEN, MENU_ICONS.split(/\s+/));
+const rest = (await findIcons(['src/app'])).filter((name) => !first.includes(name));
+await writeFonts('first', first);
+await writeFonts('packed', rest);
 await writeFile(
   'src/app/ui/frame/icon/packed-icons.ts',
-  `/** The icons of the small fonts, written by tools/icons/pack.mjs. */
-export const PACKED_ICONS: ReadonlySet<string> = new Set(
+  `// The icons of the small fonts, written by tools/icons/pack.mjs.
+${declare('FIRST_ICONS', first)}
+${declare('PACKED_ICONS', rest)}`,
+);
+
+/** Every quoted word that names an icon. */
+async function findIcons(folders, others = []) {
+  const names = new Set(others);
+  for await (const file of glob(folders.map((folder) => `${folder}/**/*.{ts,html}`))) {
+    if (/\.spec\.ts$|packed-icons\.ts$/.test(file)) continue;
+    for (const [, name] of (await readFile(file, 'utf8')).matchAll(/['"]([a-z][a-z0-9_]+)['"]/g))
+      names.add(name);
+  }
+  return [...names].filter((name) => codepoints.has(name)).sort();
+}
+
+async function writeFonts(fontName, icons) {
+  // The font knows a glyph by its name, letter by letter, so it needs the letters too.
+  const text = 'abcdefghijklmnopqrstuvwxyz0123456789_' + icons.map((name) => codepoints.get(name)).join('');
+  for (const style of ['', '-outlined']) {
+    const font = await readFile(`node_modules/material-icons/iconfont/material-icons${style}.woff2`);
+    const small = await subsetFont(font, text, { targetFormat: 'woff2', noLayoutClosure: true });
+    await writeFile(`src/theme/icons/${fontName}${style}.woff2`, small);
+    console.log(`${fontName}${style}: ${icons.length} icons, ${Math.round(small.length / 1000)} kB`);
+  }
+}
+
+function declare(constant, icons) {
+  const lines = icons.join(' ').match(/.{1,100}(?: |$)/g);
+  return `export const ${constant}: ReadonlySet<string> = new Set(
   \`${lines.map((line) => line.trim()).join('\n')}\`.split(/\\s/),
 );
-`,
-);
+`;
+}

@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
-import { PACKED_ICONS } from './packed-icons';
+import { FIRST_ICONS, PACKED_ICONS } from './packed-icons';
 
 /**
  * A glyph of the icon font, as large as its text would be at 1.5 rem and in the colour around it. Screen
@@ -20,6 +20,8 @@ export class IconComponent {
 
   protected readonly font = computed(() => {
     const font = this.outlined() ? 'material-icons-outlined' : 'material-icons';
-    return PACKED_ICONS.has(this.name() ?? '') ? `${font} ov-packed-icon` : font;
+    const name = this.name() ?? '';
+    if (FIRST_ICONS.has(name)) return `${font} ov-first-icon`;
+    return PACKED_ICONS.has(name) ? `${font} ov-packed-icon` : font;
   });
 }
