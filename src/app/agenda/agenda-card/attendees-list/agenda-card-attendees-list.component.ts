@@ -1,6 +1,7 @@
-import { Component, ElementRef, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, input, OnDestroy, Signal, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { latePart } from '@ui/frame/late-part';
 import { CardSightService } from '@ui/lists/card-sight.service';
 import { AgendaCardAttendeesRowComponent } from './agenda-card-attendees-row.component';
 
@@ -15,8 +16,8 @@ const PAUSE = 150;
     <p>
       <ov-icon name="groups" />{{ 'AGENDA_CARDS_ATTENDEES_LIST_TITLE' | translate }} - {{ row()?.count() }}
     </p>
-    @if (wasSeen()) {
-      <ov-agenda-card-attendees-row [moduleId]="moduleId()" [sessionId]="sessionId()" />
+    @defer (when hasLoadedRow()) {
+      <ov-agenda-card-attendees-row #attendees [moduleId]="moduleId()" [sessionId]="sessionId()" />
     }
   `,
   styleUrl: './agenda-card-attendees-list.component.scss',
@@ -25,8 +26,9 @@ export class AgendaCardAttendeesListComponent implements OnDestroy {
   readonly moduleId = input.required<number>();
   readonly sessionId = input.required<number>();
 
-  protected readonly row = viewChild(AgendaCardAttendeesRowComponent);
-  protected readonly wasSeen = signal(false);
+  protected readonly row = viewChild<{ count: Signal<number | undefined> }>('attendees');
+  private readonly wasSeen = signal(false);
+  protected readonly hasLoadedRow = latePart(this.wasSeen, () => import('./agenda-card-attendees-row.component'));
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sight = inject(CardSightService);
