@@ -1,9 +1,13 @@
+import type { Page } from '@playwright/test';
 import { startLocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 
 const DEMO_HOME = /\/demo\/modules\/1\/agenda/;
 const FAILED_PAGE = 'Unfortunately, the app failed to load';
+
+const hasHeadStart = async (page: Page) =>
+  (await (await page.request.get('/')).text()).includes('earlyAnswers');
 
 test('the bare address of an app opens its home module', async ({ page, platform }) => {
   await page.goto('/demo?utm_source=mail');
@@ -149,4 +153,42 @@ test('experimental features are offered only where the settings say so', async (
   await page.reload();
   await expect(page.getByRole('button', { name: 'Collapse Menu' })).toBeVisible();
   await expect(page.getByRole('button', { name: /experimental/ })).toHaveCount(0);
+});
+
+test('the first requests leave before the bundle, and none is made twice', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  test.skip(!(await hasHeadStart(page)), 'A development build.');
+  const reads = ['/', '/edit-profile/', '/modules/', '/modules/1/', '/modules/1/agenda/'];
+  const getReads = () =>
+    platform.requests.filter(({ path }) => reads.some((read) => path === `/api/apps/demo${read}`));
+  const files: string[] = [];
+  page.on('request', (request) => files.push(new URL(request.url()).pathname));
+  await signIn('ann@example.org', 'demo');
+  await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
+  const bundle = Promise.withResolvers<void>();
+  await page.route('**/main-*.js', (route) => bundle.promise.then(() => route.continue()));
+
+  await page.goto('/demo', { waitUntil: 'commit' });
+  await expect.poll(getReads).toHaveLength(reads.length);
+  bundle.resolve();
+
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  expect(getReads()).toHaveLength(reads.length);
+  expect(getReads().at(-1)?.headers).toMatchObject({
+    'accept-language': 'de',
+    authorization: expect.stringMatching(/^Token /),
+  });
+  expect(files.filter((path) => path.startsWith('/assets/i18n/'))).toHaveLength(2);
+  expect(files.filter((path) => path.endsWith('/appConfig.json'))).toHaveLength(2);
+});
+
+test('a first request that has failed is made again', async ({ page, platform }) => {
+  test.skip(!(await hasHeadStart(page)), 'A development build.');
+  platform.fail('GET', '/apps/demo/', 503);
+  platform.fail('GET', '/apps/demo/modules/1/', 0);
+  await page.goto('/demo');
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
 });

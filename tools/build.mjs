@@ -20,6 +20,7 @@ await runOrExit('ng', 'build', `--define=TEXTS_HASH="${textsHash}"`, '--stats-js
 const { writeHeadStart } = await import('./head-start.mjs');
 const stats = JSON.parse(readFileSync(join(values['output-path'], 'browser-stats.json'), 'utf8'));
 await writeHeadStart(folder, stats, textsHash);
+await minifyAgain();
 hintAtStart();
 // The service worker compares what it loads with the list that the build wrote.
 await runOrExit('ngsw-config', folder, 'ngsw-config.json');
@@ -32,15 +33,21 @@ function hashTexts() {
   return hash.digest('hex').slice(0, 8);
 }
 
-/**
- * Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs.
- * Before it runs it tells the head start that the line is free.
- */
+/** Joining the chunks leaves long names and comments behind. */
+async function minifyAgain() {
+  const { transform } = await import('esbuild');
+  for (const name of readdirSync(folder).filter((file) => /^(main|chunk)-.*\.js$/.test(file))) {
+    const file = join(folder, name);
+    const { code } = await transform(readFileSync(file), { minify: true, format: 'esm', target: 'es2022' });
+    writeFileSync(file, code);
+  }
+}
+
+/** Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs. */
 function hintAtStart() {
   for (const name of readdirSync(folder).filter((file) => /^main-.*\.js$/.test(file))) {
     const file = join(folder, name);
-    const head = `//# allFunctionsCalledOnLoad\ndispatchEvent(new Event('ov-bundle'));`;
-    writeFileSync(file, `${head}${readFileSync(file, 'utf8')}`);
+    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
   }
 }
 

@@ -17,7 +17,10 @@ const PAUSE = 150;
       <ov-icon name="groups" />{{ 'AGENDA_CARDS_ATTENDEES_LIST_TITLE' | translate }} - {{ row()?.count() }}
     </p>
     @defer (when hasLoadedRow()) {
-      <ov-agenda-card-attendees-row #attendees [moduleId]="moduleId()" [sessionId]="sessionId()" />
+      <!-- Made together with its first check: a deferred block's own content waits a frame for its inputs. -->
+      @if (hasLoadedRow()) {
+        <ov-agenda-card-attendees-row #attendees [moduleId]="moduleId()" [sessionId]="sessionId()" />
+      }
     }
   `,
   styleUrl: './agenda-card-attendees-list.component.scss',
@@ -28,7 +31,10 @@ export class AgendaCardAttendeesListComponent implements OnDestroy {
 
   protected readonly row = viewChild<{ count: Signal<number | undefined> }>('attendees');
   private readonly wasSeen = signal(false);
-  protected readonly hasLoadedRow = latePart(this.wasSeen, () => import('./agenda-card-attendees-row.component'));
+  protected readonly hasLoadedRow = latePart(
+    this.wasSeen,
+    () => import('./agenda-card-attendees-row.component'),
+  );
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sight = inject(CardSightService);

@@ -2,13 +2,19 @@ import { HttpErrorResponse, HttpHeaders, HttpInterceptorFn, HttpResponse } from 
 import { from, of, switchMap, throwError } from 'rxjs';
 import { getRequestKey } from './early-answers';
 
-/** Takes over a read that the page has begun, once. What the line or the server has failed at is asked again. */
+/**
+ * Takes over a read that the page has begun, once. One that got no answer is made again; a refusal is handed to
+ * the other interceptors like any other, which renew the login or wait before they ask again.
+ */
 export const earlyAnswerInterceptor: HttpInterceptorFn = (request, next) => {
   const { earlyAnswers } = globalThis;
   const { headers, method, responseType, urlWithParams: url } = request;
   if (!earlyAnswers || method !== 'GET' || responseType !== 'json') return next(request);
 
-  const key = getRequestKey(url, Object.fromEntries(headers.keys().map((name) => [name, headers.get(name)!])));
+  const key = getRequestKey(
+    url,
+    Object.fromEntries(headers.keys().map((name) => [name, headers.get(name)!])),
+  );
   const answer = earlyAnswers.get(key);
   earlyAnswers.set(key, undefined);
   if (!answer) return next(request);

@@ -5,8 +5,8 @@ export interface EarlyAnswer {
 }
 
 /**
- * The reads that the page has begun before the bundle, by `getRequestKey`. One that has failed answers with
- * nothing; an empty entry says that the bundle has made or taken over that read.
+ * The reads that the page has begun before the bundle, by `getRequestKey`. One that has lost its connection
+ * gives nothing; an empty entry says that the bundle has made or taken over that read.
  */
 export type EarlyAnswers = Map<string, Promise<EarlyAnswer | undefined> | undefined>;
 

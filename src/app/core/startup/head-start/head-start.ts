@@ -21,9 +21,15 @@ type Read = <T>(path: string) => Promise<T | undefined>;
 const answers: EarlyAnswers = (globalThis.earlyAnswers = new Map());
 const [, appName, ...pagePath] = location.pathname.replace(/(.)\/$/, '$1').split('/');
 
-// The bundle's first line says so. From then on the line is free, and the processor is busy for a while.
-let hasBundle = false;
-addEventListener('ov-bundle', () => (hasBundle = true));
+/** From then on the line is free, and the processor is busy for a while. */
+const bundleArrived = new Promise<void>((resolve) => {
+  const observer = new PerformanceObserver((files) => {
+    if (!files.getEntries().some(({ name }) => /\/main-\w+\.js$/.test(name))) return;
+    observer.disconnect();
+    resolve();
+  });
+  observer.observe({ type: 'resource' });
+});
 
 // Whatever goes wrong here the client meets again, and knows what to do about it.
 start().catch(() => undefined);
@@ -41,7 +47,8 @@ async function start(): Promise<void> {
 
   const language = chooseLanguage(settings, getStored(`language-${settings.url_name}`), navigator.languages);
   headers['Accept-Language'] = language;
-  afterBundle(() => readTexts(language));
+  void bundleArrived.then(() => readTexts(language));
+  warmUpDates();
 
   const login = getStored<UserAuthInfo>(AuthStorageKey.login(appName));
   if (login) {
@@ -77,7 +84,7 @@ function readTexts(language: string): void {
 
 /** All files at once: by themselves the page's imports would be asked for when the page has come. */
 function preloadPage(page: string): void {
-  afterBundle(() => {
+  void bundleArrived.then(() => {
     for (const place of PAGE_CHUNKS[page] ?? []) {
       const link = { rel: 'modulepreload', href: `chunk-${CHUNKS[place]}.js` };
       document.head.append(Object.assign(document.createElement('link'), link));
@@ -85,10 +92,9 @@ function preloadPage(page: string): void {
   });
 }
 
-/** No promise: that would wait until the bundle has run. */
-function afterBundle(load: () => void): void {
-  if (hasBundle) load();
-  else addEventListener('ov-bundle', load);
+/** A browser's first date format costs it a hundred times the next, and now it has nothing else to do. */
+function warmUpDates(): void {
+  setTimeout(() => new Date().toLocaleString(undefined, { dateStyle: 'full', timeStyle: 'long' }));
 }
 
 function getAppHeaders(): RequestHeaders {
@@ -115,10 +121,9 @@ async function read<T>(url: string, headers: RequestHeaders): Promise<T | undefi
   return early?.response.ok ? (early.body as T) : undefined;
 }
 
-async function fetchAnswer(url: string, headers: RequestHeaders): Promise<EarlyAnswer | undefined> {
+async function fetchAnswer(url: string, headers: RequestHeaders): Promise<EarlyAnswer> {
   const response = await fetch(url, { headers: { ...headers, Accept: 'application/json, text/plain, */*' } });
   const text = await response.text();
-  if (response.status >= 500) return undefined;
   try {
     return { response, body: JSON.parse(text) };
   } catch {
