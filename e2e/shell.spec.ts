@@ -107,6 +107,7 @@ test('the app comes back in another language, and in its direction', async ({ pa
 
 test('the user menu follows the login, and gives the keyboard back', async ({ page, platform, signIn }) => {
   await page.goto('/demo');
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
   const items = userMenuOf(page).getByRole('listitem').getByRole('button');
   const opener = page.getByRole('button', { name: 'Log In' });
   await opener.press('Enter');

@@ -21,17 +21,11 @@ export class SidebarService {
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
     if (!(await menuController.open(side))) return;
-    const menu = await menuController.get(side);
-    const trap = await this.focus.trapFocusByElementId(`${side}-menu`);
-    menu?.addEventListener(
-      'ionDidClose',
-      () => {
-        trap?.destroy();
-        // Unless the choice in the menu has led elsewhere.
-        if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus();
-      },
-      { once: true },
-    );
+    // It can be closed before the keyboard has been caught in it.
+    const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenClosed()]);
+    trap?.destroy();
+    // Unless the choice in the menu has led elsewhere.
+    if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus();
   }
 
   /** Without a side, whichever is open. */
