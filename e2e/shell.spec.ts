@@ -92,17 +92,22 @@ test('the app comes back in another language, and in its direction', async ({ pa
   await page.getByRole('radio', { name: 'Deutsch' }).click();
   await page.getByRole('button', { name: 'Select' }).click();
 
-  await expect(menuOf(page).getByRole('button', { name: 'Menü einklappen' })).toBeVisible();
+  const germanMenu = page.getByRole('navigation', { name: 'Hauptnavigation' });
+  await expect(germanMenu.getByRole('button', { name: 'Menü einklappen' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
 
   await page.locator('ov-toolbar').getByRole('button').last().click();
-  await userMenuOf(page).locator('.ov-sidebar-right-language button').click();
+  await page
+    .getByRole('navigation', { name: 'Profilmenü' })
+    .locator('.ov-sidebar-right-language button')
+    .click();
   await expect(page.getByRole('radio', { checked: true })).toHaveText('Deutsch');
   await page.getByRole('radio', { name: 'العربية' }).click();
   await page.locator('.alert-button-role-confirm').click();
 
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
-  await expect.poll(async () => (await menuOf(page).boundingBox())?.x).toBe(DESKTOP.width - 320);
+  const arabicMenu = page.getByRole('navigation', { name: 'التنقل الرئيسي' });
+  await expect.poll(async () => (await arabicMenu.boundingBox())?.x).toBe(DESKTOP.width - 320);
 });
 
 test('the user menu follows the login, and gives the keyboard back', async ({ page, platform, signIn }) => {

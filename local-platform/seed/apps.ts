@@ -66,7 +66,39 @@ export interface Passcode {
   passcode: string;
 }
 
-const LANGUAGES: Record<string, string> = { en: 'English', de: 'Deutsch', ar: 'العربية' };
+const LANGUAGES: Record<string, string> = {
+  en: 'English',
+  'en-us': 'English (US)',
+  ar: 'العربية',
+  bg: 'Български',
+  cs: 'Čeština',
+  de: 'Deutsch',
+  es: 'Español',
+  es_419: 'Español (Latinoamérica)',
+  fi: 'Suomi',
+  fr: 'Français',
+  hi: 'हिन्दी',
+  hr_HR: 'Hrvatski',
+  hu: 'Magyar',
+  id: 'Bahasa Indonesia',
+  it: 'Italiano',
+  ja: '日本語',
+  ko: '한국어',
+  lt_LT: 'Lietuvių',
+  ms: 'Bahasa Melayu',
+  nb: 'Norsk bokmål',
+  nl: 'Nederlands',
+  pl: 'Polski',
+  pt: 'Português',
+  ro: 'Română',
+  ru: 'Русский',
+  sk: 'Slovenčina',
+  sv: 'Svenska',
+  th: 'ไทย',
+  tr: 'Türkçe',
+  'zh-hans': '简体中文',
+  'zh-hant': '繁體中文',
+};
 
 export function createApps({ picture, at, url }: SeedContext): App[] {
   const app = (
@@ -135,7 +167,7 @@ export function createApps({ picture, at, url }: SeedContext): App[] {
 
   return [
     app(1, 'demo', 'Harbour Summit', {
-      languages: ['en', 'de', 'ar'],
+      languages: Object.keys(LANGUAGES),
       login_page_link_enabled: true,
       login_page_link: '<p>No account yet? Enter your address and we will set one up.</p>',
     }),

@@ -19,7 +19,12 @@ export class LoginPromptService {
   /** The message is a translation key or a plain text. Without a redirect people come back to this page. */
   showPrompt(message: string, redirect?: string): void {
     this.dialogs
-      .showConfirm({ title: 'Log In?', message, cancelText: 'Cancel', confirmText: 'Login' })
+      .showConfirm({
+        title: 'AUTHENTICATION_LOGIN_PROMPT_TITLE',
+        message,
+        cancelText: 'CANCEL',
+        confirmText: 'AUTHENTICATION_LOGIN',
+      })
       .subscribe(() => this.navigateToLoginWithRedirect(redirect));
   }
 

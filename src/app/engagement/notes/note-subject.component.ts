@@ -1,9 +1,13 @@
 import { Component, computed, input } from '@angular/core';
-import { DateTime } from 'luxon';
+import { formatByPattern } from '@ui/pipes/date-pattern';
 import { NoteSubject } from './notes.models';
 
-const format = (time: string, pattern: string) =>
-  DateTime.fromISO(time, { locale: 'en-US', zone: 'system' }).toFormat(pattern);
+const START: Intl.DateTimeFormatOptions = {
+  month: 'short',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+};
 
 /** The session or poster that a note belongs to. */
 @Component({
@@ -11,7 +15,7 @@ const format = (time: string, pattern: string) =>
   template: `
     <bdi>{{ subject().title }}</bdi>
     @if (times(); as times) {
-      <time dir="ltr">{{ times }}</time>
+      <time dir="auto">{{ times }}</time>
     }
   `,
   styles: `
@@ -28,6 +32,10 @@ export class NoteSubjectComponent {
 
   protected readonly times = computed(() => {
     const { start, end } = this.subject();
-    return start && end && `${format(start, 'MMM dd / hh:mma')} - ${format(end, 'hh:mma')}`;
+    return (
+      start &&
+      end &&
+      `${formatByPattern(start, 'MMM dd / hh:mma', START)} - ${formatByPattern(end, 'hh:mma', 'time')}`
+    );
   });
 }

@@ -36,7 +36,7 @@ export class CalendarDayTableComponent {
   /** By the clock: when it changes, an hour is left out or comes twice. */
   protected readonly hours = computed(() => {
     const start = this.calendarService.getMillis(this.start());
-    const format = new Intl.DateTimeFormat('en', {
+    const format = new Intl.DateTimeFormat(navigator.language, {
       hour: '2-digit',
       minute: '2-digit',
       hourCycle: 'h23',

@@ -14,3 +14,9 @@ it.each([
 ])('the hours of %j', (room, label, times) => {
   expect(getRoomTimes(room)).toEqual({ label, times });
 });
+
+it('writes the hours as a browser in another language does', () => {
+  const language = vi.spyOn(navigator, 'language', 'get').mockReturnValue('fi-FI');
+  onTestFinished(() => language.mockRestore());
+  expect(getRoomTimes({ end, display_end: true }).times).toBe('2. heinäkuuta klo 17.30');
+});

@@ -1,4 +1,4 @@
-import { DateTime } from 'luxon';
+import { formatByPattern } from '@ui/pipes/date-pattern';
 import { MinglaRoom } from '../mingla.models';
 
 /** What a room's card says of its hours: the key of a label, and the times that follow it. */
@@ -15,6 +15,10 @@ export function getRoomTimes({ start, end, display_start, display_end }: Partial
 }
 
 function format(moment: string | null | undefined): string {
-  const time = DateTime.fromISO(moment ?? '');
-  return time.isValid ? time.toFormat('dd MMMM @ hh:mm a') : '';
+  return formatByPattern(moment, 'dd MMMM @ hh:mm a', {
+    day: 'numeric',
+    month: 'long',
+    hour: 'numeric',
+    minute: 'numeric',
+  });
 }

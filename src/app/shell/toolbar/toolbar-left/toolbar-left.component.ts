@@ -1,20 +1,21 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { MenuButtonType } from '../toolbar.service';
 
 const BUTTONS = {
-  [MenuButtonType.Menu]: { name: 'toolbar-menu-button', icon: 'menu', label: 'Navigation Menu' },
+  [MenuButtonType.Menu]: { name: 'toolbar-menu-button', icon: 'menu', label: 'NAVIGATION_ARIA_LABEL_MENU' },
   [MenuButtonType.Apps]: {
     name: 'toolbar-portal-button',
     icon: 'apps',
-    label: 'Navigation Back to portal',
+    label: 'NAVIGATION_ARIA_LABEL_PORTAL',
   },
-  [MenuButtonType.Home]: { name: 'toolbar-home-button', icon: 'home', label: 'Navigation Home' },
+  [MenuButtonType.Home]: { name: 'toolbar-home-button', icon: 'home', label: 'NAVIGATION_ARIA_LABEL_HOME' },
 };
 
 @Component({
   selector: 'ov-toolbar-left',
-  imports: [IconComponent],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './toolbar-left.component.html',
   styleUrls: ['../toolbar-button.scss', './toolbar-left.component.scss'],
 })
