@@ -233,6 +233,8 @@ test.describe('second generation', () => {
 
     await expect(popup(page).getByRole('link', { name: 'Eve Fontaine' })).toBeVisible();
     await expect(field(page)).toBeFocused();
+    await chat.press('Enter');
+    await expect(field(page)).toBeFocused();
     await expect(page).toHaveURL(`/demo/people/${EVE}`);
     await popup(page).getByRole('button', { name: 'Back to all chats' }).click();
     await expect(chatWith(page, 'Bob Castillo')).toBeVisible();

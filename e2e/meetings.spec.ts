@@ -156,6 +156,22 @@ test('news keeps the list where it was, and a look at a meeting keeps the one th
   await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
 });
 
+test('a meeting that somebody else cancels is closed, and no other', async ({ page, platform }) => {
+  platform.data.meetings = [meeting(1, 'Coffee'), meeting(2, 'Lunch')];
+  await page.goto(PAGE);
+  await card(page, 'Lunch').getByRole('button', { name: 'View meeting' }).click();
+
+  for (const [subject, details] of [
+    ['Coffee', 1],
+    ['Lunch', 0],
+  ] as const) {
+    platform.data.meetings.shift();
+    await notify(platform, 'meeting_cancelled');
+    await expect(card(page, subject)).toHaveCount(0);
+    await expect(page.locator('ov-meeting-detail')).toHaveCount(details);
+  }
+});
+
 test('a list that was read before an answer doesn’t bring the request back', async ({ page, platform }) => {
   platform.data.meetings = [meeting(1, 'Lunch', REQUEST)];
   await page.goto(PAGE);
@@ -275,6 +291,7 @@ test('books an exhibitor’s representative, never oneself', async ({ page, plat
   await button(page, 'Choose a different exhibitor').click();
   await page.keyboard.type('gullw');
   await button(page, /^Gullwing Mobility/).click();
+  await expect(page.locator(':focus')).toContainText('Gullwing Mobility');
   await button(page, 'Choose a person to meet').click();
   await expect(page.locator('.strip > button')).toHaveText([/Liam/]);
   await button(page, /^Liam/).click();
@@ -338,6 +355,7 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   await card(page, 'Moved huddle').getByRole('button', { name: 'Accept', exact: true }).click();
   await expect(page.getByText('Meeting has been accepted and moved to the upcoming tab')).toBeVisible();
   await expect(tab(page, 'Requests 2')).toBeVisible();
+  await expect(page.locator('[data-row]').first()).toBeFocused();
   for (const subject of ['Lunch', 'Sales pitch'])
     await card(page, subject).getByRole('button', { name: 'Decline' }).click();
   await expect(page.getByText('You have no pending meeting requests')).toBeVisible();

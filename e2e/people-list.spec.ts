@@ -71,7 +71,9 @@ test('a search ends the page that is on its way, and failed loads can be made up
 
   platform.fail('GET', TABLE, 500);
   await scrollTo(page, 'last');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await expect(cards(page)).toHaveCount(80);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   expect(offsets(platform)).toEqual([0, 0, 40, 40]);
 
   platform.fail('GET', TABLE, 200, { delay: 3000 });

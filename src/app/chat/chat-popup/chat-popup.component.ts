@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { of, switchMap } from 'rxjs';
 import { ChatV2DetailComponent } from '@chat/conversation/chat-v2-detail/chat-v2-detail.component';
 import { ChatV2ListComponent } from '@chat/list/chat-v2-list/chat-v2-list.component';
@@ -54,8 +55,12 @@ export class ChatPopupComponent {
     this.detail$.pipe(switchMap((detail) => this.personActions.canVideoCall(detail?.peer))),
   );
 
+  /** Somebody may ask for the conversation that is shown already. */
+  private readonly lastOpening = toSignal(inject(Actions).pipe(ofType(ChatPopupActions.open)));
+
   constructor() {
     afterRenderEffect(() => {
+      this.lastOpening();
       const field = this.chatId() ? this.host.querySelector('textarea') : null;
       (field ?? this.host).focus();
     });

@@ -37,6 +37,14 @@ interface Work {
   preselection?: Preselection;
 }
 
+/** Whether a meeting is missing from the first upcoming ones, though it would have to be among them. */
+function isCalledOff(meeting: Meeting, { results, count }: { results: Meeting[]; count: number }): boolean {
+  if (Date.parse(meeting.end) <= Date.now() || results.some(({ id }) => id === meeting.id)) return false;
+  return (
+    results.length >= count || results.some(({ start }) => Date.parse(start) > Date.parse(meeting.start))
+  );
+}
+
 /**
  * The list beside the form or one meeting; on small screens one of the two. The other is only hidden, so
  * that turning a tablet loses nothing and the list is found as it was left.
@@ -110,6 +118,18 @@ export class MeetingBookingPageComponent {
       .subscribe(({ meetingId }) => {
         const open = this.work().viewed ?? this.work().amended;
         if (open?.id === meetingId || open?.recurrence_parent_id === meetingId) this.closeMeeting();
+      });
+
+    // The news that somebody else has cancelled doesn't say which meeting.
+    this.facade
+      .actionOfType(ListActions.fetchMeetingListSuccess)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ status, meetings }) => {
+        const viewed = this.viewedMeeting();
+        if (status !== MeetingCategory.Upcoming || !viewed || !isCalledOff(viewed, meetings)) return;
+        if (this.workingArea()?.nativeElement.matches(':focus-within')) return this.closeMeeting();
+        this.work.update(({ preselection }) => ({ preselection }));
+        this.isViewingMeetingPage.set(false);
       });
   }
 

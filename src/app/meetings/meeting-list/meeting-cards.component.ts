@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  DOCUMENT,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -31,9 +41,12 @@ export interface MeetingCardChoice {
   ],
   templateUrl: './meeting-cards.component.html',
   styleUrl: './meeting-cards.component.scss',
+  host: { tabindex: '-1' },
 })
 export class MeetingCardsComponent {
+  private readonly document = inject(DOCUMENT);
   private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   readonly category = input.required<MeetingCategory>();
   readonly list = input.required<ShownMeetingList>();
@@ -50,6 +63,30 @@ export class MeetingCardsComponent {
       return { meeting, dayBreak };
     }),
   );
+
+  private readonly places = viewChildren<ElementRef<HTMLElement>>('place');
+  private answered?: { place: HTMLElement; index: number };
+
+  constructor() {
+    // A request that was answered leaves the focus to the one that moves up.
+    afterRenderEffect(() => {
+      const places = this.places();
+      if (!this.answered || this.answered.place.isConnected) return;
+      const heir = places.at(this.answered.index) ?? places.at(-1) ?? this.host;
+      this.answered = undefined;
+      if (this.document.activeElement === this.document.body)
+        heir.nativeElement.focus({ preventScroll: true });
+    });
+  }
+
+  protected choose(action: MeetingCardAction, meeting: Meeting, place: HTMLElement): void {
+    if (this.category() === MeetingCategory.Received) {
+      // Its buttons are disabled while the answer is on its way.
+      place.focus({ preventScroll: true });
+      this.answered = { place, index: this.list().shown.indexOf(meeting) };
+    }
+    this.chosen.emit({ action, meeting, category: this.category() });
+  }
 
   protected fetchMore(): void {
     this.facade.dispatch(ListActions.fetchMoreMeetings({ status: this.category() }));

@@ -37,6 +37,7 @@ export class MeetingsCompanySelectComponent {
   readonly changeCompany = output<MeetingCompany | undefined>();
 
   private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
+  private readonly chosen = viewChild<ElementRef<HTMLElement>>('chosen');
 
   protected readonly searchText = signal('');
   protected readonly companies = retryable(of(null), () =>
@@ -50,6 +51,11 @@ export class MeetingsCompanySelectComponent {
         representatives.length > 0 && company_name.toLowerCase().includes(text),
     );
   });
+
+  protected choose(company: MeetingCompany): void {
+    this.changeCompany.emit(company);
+    afterNextRender(() => this.chosen()?.nativeElement.focus(), { injector: this.injector });
+  }
 
   protected chooseAnother(): void {
     this.searchText.set('');

@@ -10,6 +10,7 @@ export class PeopleListFacadeService {
   readonly isLoading = this.store.selectSignal(list.selectIsLoading);
   readonly isReplacing = this.store.selectSignal(list.selectIsReplacing);
   readonly hasFailed = this.store.selectSignal(list.selectHasFailed);
+  readonly failedSide = this.store.selectSignal(list.selectFailedSide);
   readonly module = this.store.selectSignal(list.selectModule);
   readonly people = this.store.selectSignal(list.selectPeople);
   readonly scrollTopDisabled = this.store.selectSignal(list.selectScrollTopDisabled);

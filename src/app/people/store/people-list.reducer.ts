@@ -1,6 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { PeopleModuleSettings, PeoplePage, Person, PersonTag } from '@people/people.models';
+import { ListSide } from '@ui/lists/list.models';
 import { FilterMode } from '@ui/tags/tag';
 import { PeopleApiActions } from './people-api.actions';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
@@ -27,6 +28,8 @@ export interface PeopleListState {
   /** The index of the neighbouring page that is on its way. */
   requestedPage: number | undefined;
   hasFailed: boolean;
+  /** Where a neighbouring page could not be read, until one has arrived. */
+  failedSide: ListSide | undefined;
   filters: PersonTag[];
   appliedFilters: PersonTag[];
   filterMode: FilterMode;
@@ -40,12 +43,13 @@ const initialState: PeopleListState = {
   isReplacing: false,
   requestedPage: undefined,
   hasFailed: false,
+  failedSide: undefined,
   filters: [],
   appliedFilters: [],
   filterMode: FilterMode.Additive,
 };
 
-const askingAfresh = { isReplacing: true, requestedPage: undefined, hasFailed: false };
+const askingAfresh = { isReplacing: true, requestedPage: undefined, hasFailed: false, failedSide: undefined };
 
 const reducer = createReducer(
   initialState,
@@ -106,10 +110,12 @@ const reducer = createReducer(
         ? [hold(page, paginatedResponse), ...state.pages].slice(0, HELD_PAGES)
         : [...state.pages, hold(page, paginatedResponse)].slice(-HELD_PAGES),
     requestedPage: undefined,
+    failedSide: undefined,
   })),
   on(PeopleApiActions.fetchPaginationFailure, (state): PeopleListState => ({
     ...state,
     requestedPage: undefined,
+    failedSide: state.requestedPage === pageAbove(state.pages) ? 'top' : 'bottom',
   })),
 );
 
