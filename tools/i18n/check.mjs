@@ -3,7 +3,8 @@ import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { EnglishTranslations } from '../../src/app/core/i18n/english-translations.ts';
 
 const folder = new URL('../../public/assets/i18n/', import.meta.url);
-const complete = ['de.json', 'ar.json'];
+/** It holds only what differs from the English that lies below every language. */
+const AMERICAN = 'en-us.json';
 const fix = process.argv.includes('--fix');
 const problems = [];
 
@@ -14,7 +15,7 @@ const sorted = (dictionary) =>
     2,
   ) + '\n';
 const placeholders = (text) =>
-  (text.match(/{{.*?}}/g) ?? [])
+  (text.match(/{{.*?}}|{\w+}/g) ?? [])
     .map((name) => name.replace(/\s/g, ''))
     .sort()
     .join();
@@ -44,7 +45,7 @@ for (const file of readdirSync(folder).filter((name) => name.endsWith('.json') &
     else if (text && placeholders(text) !== placeholders(english[key]))
       problems.push(`${file}: ${key} has other placeholders than in en.json`);
   }
-  if (complete.includes(file)) {
+  if (file !== AMERICAN) {
     for (const key of Object.keys(english)) if (!dictionary[key]) problems.push(`${file}: ${key} is missing`);
   }
 }
