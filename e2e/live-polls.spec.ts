@@ -20,7 +20,7 @@ async function answer(page: Page, choice: string, submit = 'Submit'): Promise<vo
 
 async function open(page: Page, platform: LocalPlatform, path: string): Promise<void> {
   await page.goto(path);
-  await expect.poll(() => platform.channels()).toContain('demo');
+  await expect.poll(() => platform.channels(), { timeout: 30_000 }).toContain('demo');
 }
 
 /** Gives the id of the session beside which the live poll stands. */

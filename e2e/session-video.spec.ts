@@ -114,7 +114,7 @@ test('what plays as if it were live is joined where it stands, and nobody can wi
   await expect.poll(() => position(page)).toBeNaN();
   const paused = Date.now();
   await expect.poll(() => Date.now() - paused).toBeGreaterThan(4000);
-  await page.getByRole('button', { name: 'play', exact: true }).last().click();
+  await page.getByRole('button', { name: 'Play', exact: true }).last().click();
   const lag = async () => (Date.now() - start) / 1000 - (await position(page));
   await expect.poll(lag).toBeLessThan(3);
   expect(await lag()).toBeGreaterThan(-3);
@@ -181,7 +181,7 @@ test.describe('on a phone', () => {
     await signIn('ann@example.org', 'demo');
     await page.goto(addressOf(sessionWith(platform, 'video', 1)));
     await expectToPlay(page);
-    await page.getByRole('button', { name: 'Unmute', exact: true }).click();
+    await page.locator('ov-mux-player > ion-button', { hasText: 'Unmute' }).click();
     const player = await page.locator('mux-player').elementHandle();
 
     for (const { width, height } of [
