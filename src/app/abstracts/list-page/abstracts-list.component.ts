@@ -67,6 +67,7 @@ const LAYOUTS = [
 })
 export class AbstractsListComponent {
   private readonly facade = inject(AbstractsFacadeService);
+  private readonly pdfLibrary = inject(PdfLibraryService);
   private readonly tagFilter = inject(TagFilterService);
   protected readonly store = inject(AbstractsPaginationStore);
 
@@ -122,16 +123,16 @@ export class AbstractsListComponent {
       )
       .subscribe(() => void this.content()?.scrollToTop());
 
-    const pdfLibrary = inject(PdfLibraryService);
     effect((onCleanup) => {
       if (!this.submissions().some((poster) => poster.displayed_media_type === PosterFileType.Document))
         return;
-      const timer = setTimeout(() => pdfLibrary.prepare(), THUMBNAILS_HEAD_START);
+      const timer = setTimeout(() => this.pdfLibrary.prepare(), THUMBNAILS_HEAD_START);
       onCleanup(() => clearTimeout(timer));
     });
   }
 
-  protected goToSubmission({ id }: AbstractSubmission): void {
+  protected goToSubmission({ id, displayed_media_type }: AbstractSubmission): void {
+    if (displayed_media_type === PosterFileType.Document) this.pdfLibrary.prepare();
     this.facade.dispatch(
       AppRoutingActions.goToAppModulePage({ urlSegments: [ModuleTypePath.abstracts, id] }),
     );

@@ -30,6 +30,12 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
 export function cleanHtml(html: string): DocumentFragment {
+  // Most chat messages are plain text, and a busy room has no time to parse those.
+  if (!/[<&]/.test(html)) {
+    const text = new DocumentFragment();
+    text.append(html);
+    return text;
+  }
   const content = purifier.sanitize(html, CONFIG) ?? new DocumentFragment();
   scopeStyles(content);
   for (const frame of content.querySelectorAll('iframe')) {
