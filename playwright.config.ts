@@ -7,6 +7,8 @@ export default defineConfig({
   workers: '75%',
   // Enough for a busy machine.
   timeout: 60_000,
+  // A starved machine stalls a browser now and then. The report names what needed it as flaky: mend that.
+  retries: 1,
   expect: { timeout: 10_000 },
   forbidOnly: Boolean(process.env['CI']),
   use: {
