@@ -51,14 +51,17 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
 
   context: async ({ context, expectedErrors, cookiesAnswered, platform }, use) => {
     if (cookiesAnswered) {
-      await context.addInitScript(({ site, apps }) => {
-        if (self.origin !== site) return;
-        // Of every app: a tab may go on to another one without loading anew.
-        for (const app of [location.pathname.split('/')[1], ...apps]) {
-          const key = `${app}-cookie-preferences`;
-          if (!localStorage.getItem(key)) localStorage.setItem(key, '{"cookies_dismissed":true}');
-        }
-      }, { site: platform.url, apps: platform.data.apps.map(({ url_name }) => url_name) });
+      await context.addInitScript(
+        ({ site, apps }) => {
+          if (self.origin !== site) return;
+          // Of every app: a tab may go on to another one without loading anew.
+          for (const app of [location.pathname.split('/')[1], ...apps]) {
+            const key = `${app}-cookie-preferences`;
+            if (!localStorage.getItem(key)) localStorage.setItem(key, '{"cookies_dismissed":true}');
+          }
+        },
+        { site: platform.url, apps: platform.data.apps.map(({ url_name }) => url_name) },
+      );
     }
     const errors: BrowserError[] = [];
     context.on('weberror', (event) => {

@@ -190,7 +190,8 @@ test('the toolbar tells when the connection is lost, and the page stays', async 
   context,
   allowErrors,
 }) => {
-  allowErrors(/ERR_INTERNET_DISCONNECTED/);
+  // The UI kit may still be fetching what it adds after the start.
+  allowErrors(/ERR_INTERNET_DISCONNECTED/, /dynamically imported module/);
   await page.goto('/demo/modules/18/html');
   const text = page.getByRole('heading', { name: 'The venue' });
   const mark = page.getByRole('img', { name: 'You are currently offline' });

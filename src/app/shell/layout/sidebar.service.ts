@@ -13,6 +13,9 @@ export type SidebarSide = EnumValue<typeof SidebarSide>;
 export class SidebarService {
   private readonly focus = inject(FocusService);
 
+  /** A menu that is still sliding in doesn't listen. */
+  private opening?: Promise<boolean>;
+
   constructor() {
     // Every other way to another page leads through the menu, or closes it.
     inject(WindowToken).addEventListener('popstate', () => void this.close());
@@ -20,7 +23,8 @@ export class SidebarService {
 
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
-    if (!(await menuController.open(side))) return;
+    this.opening = menuController.open(side);
+    if (!(await this.opening)) return;
     // It can be closed before the keyboard has been caught in it.
     const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenClosed()]);
     trap?.destroy();
@@ -30,6 +34,7 @@ export class SidebarService {
 
   /** Without a side, whichever is open. */
   async close(side?: SidebarSide): Promise<void> {
+    await this.opening;
     await menuController.close(side);
   }
 
