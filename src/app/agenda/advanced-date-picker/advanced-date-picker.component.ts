@@ -9,7 +9,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { DateTime } from 'luxon';
+import { getDayNumber, getDayStart, readDayNumber, writeDayStart } from '@core/i18n/zone-days';
 import { WindowToken } from '@core/services/window.token';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 
@@ -52,38 +52,38 @@ export class AdvancedDatePickerComponent {
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
-  private readonly zone = computed(() => this.timezone() ?? 'local');
-  private readonly selectedDay = computed(() => this.toMoment(this.selectedDate()).startOf('day'));
+  private readonly zone = computed(() => this.timezone() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone);
+  private readonly selectedDay = computed(() => this.toDay(this.selectedDate()));
   private readonly activeDays = computed(() =>
-    (this.activeDates() ?? []).map((date) => this.toMoment(date).startOf('day')),
+    (this.activeDates() ?? []).map((date) => this.toDay(date)),
   );
   // A marked day can be reached, also where it lies outside the bounds.
-  private readonly firstDay = computed(() => this.toBound(this.minDate(), DateTime.min));
-  private readonly lastDay = computed(() => this.toBound(this.maxDate(), DateTime.max));
+  private readonly firstDay = computed(() => this.toBound(this.minDate(), Math.min));
+  private readonly lastDay = computed(() => this.toBound(this.maxDate(), Math.max));
 
   /** How many places the selected day stands behind the middle. */
   protected readonly shift = computed(() => {
     const [first, day, last] = [this.firstDay(), this.selectedDay(), this.lastDay()];
-    if (!first || !last) return 0;
+    if (first === undefined || last === undefined) return 0;
     const toEdge = (this.visibleSegments() - 1) / 2;
-    const fromFirst = countDays(first, day);
-    const toLast = countDays(day, last);
-    const isAtStart = fromFirst < toEdge || countDays(first, last) < this.visibleSegments();
+    const fromFirst = day - first;
+    const toLast = last - day;
+    const isAtStart = fromFirst < toEdge || last - first < this.visibleSegments();
     const shift = isAtStart ? fromFirst - toEdge : Math.max(0, toEdge - toLast);
     return Math.max(-toEdge, Math.min(shift, toEdge));
   });
 
   protected readonly days = computed((): Day[] => {
     const selected = this.selectedDay();
-    const [first, last] = [this.firstDay(), this.lastDay()];
-    const active = new Set(this.activeDays().map((day) => day.toMillis()));
+    if (Number.isNaN(getDayStart(selected, this.zone()))) return [];
+    const [first = -Infinity, last = Infinity] = [this.firstDay(), this.lastDay()];
     const middle = this.visibleSegments() - 1;
     return Array.from({ length: 2 * middle + 1 }, (_, index) => {
-      const day = selected.plus({ days: index - middle }).startOf('day');
+      const day = selected + index - middle;
       return {
-        date: day.toISO()!,
-        isActiveDate: active.has(day.toMillis()),
-        isInRange: (!first || day >= first) && (!last || day <= last),
+        date: writeDayStart(day, this.zone()),
+        isActiveDate: this.activeDays().includes(day),
+        isInRange: day >= first && day <= last,
         isSelected: index === middle,
         isVisible: Math.abs(index - middle + this.shift()) <= middle / 2,
       };
@@ -92,7 +92,7 @@ export class AdvancedDatePickerComponent {
 
   constructor() {
     const reducedMotion = inject(WindowToken).matchMedia('(prefers-reduced-motion: reduce)');
-    let previous: { day: DateTime; shift: number; zone: string } | undefined;
+    let previous: { day: number; shift: number; zone: string } | undefined;
 
     afterRenderEffect(() => {
       const shown = { day: this.selectedDay(), shift: this.shift(), zone: this.zone() };
@@ -102,8 +102,8 @@ export class AdvancedDatePickerComponent {
       if (before.zone !== shown.zone) return untracked(() => this.keepDate(before.day));
 
       // The strip is drawn around the new day already: it starts where the old one left it.
-      const distance = countDays(before.day, shown.day) + before.shift - shown.shift;
-      if (distance === 0 || reducedMotion.matches) return;
+      const distance = shown.day - before.day + before.shift - shown.shift;
+      if (!distance || reducedMotion.matches) return;
       const strip = this.strip().nativeElement;
       const direction = getComputedStyle(strip).direction === 'rtl' ? -1 : 1;
       const from = (100 * distance * direction) / this.days().length;
@@ -112,22 +112,17 @@ export class AdvancedDatePickerComponent {
   }
 
   /** In another zone the same date begins at another moment. An owner that knows has moved the selection already. */
-  private keepDate(before: DateTime): void {
-    const moved = before.setZone(this.zone(), { keepLocalTime: true }).startOf('day');
-    if (moved.toMillis() !== this.toMoment(this.selectedDate()).toMillis()) {
-      this.dateChange.emit(moved.toISO()!);
-    }
+  private keepDate(day: number): void {
+    if (Number.isNaN(day)) return;
+    const start = writeDayStart(day, this.zone());
+    if (Date.parse(start) !== new Date(this.selectedDate()).getTime()) this.dateChange.emit(start);
   }
 
-  private toMoment(date: DateValue): DateTime {
-    const options = { zone: this.zone() };
-    return typeof date === 'number' ? DateTime.fromMillis(date, options) : DateTime.fromISO(date, options);
+  private toDay(date: DateValue): number {
+    return typeof date === 'number' ? getDayNumber(date, this.zone()) : readDayNumber(date, this.zone());
   }
 
-  private toBound(date: DateValue | undefined, outermost: typeof DateTime.min): DateTime | undefined {
-    if (!date) return undefined;
-    return outermost(this.toMoment(date).startOf('day'), ...this.activeDays());
+  private toBound(date: DateValue | undefined, outermost: typeof Math.min): number | undefined {
+    return date ? outermost(this.toDay(date), ...this.activeDays()) : undefined;
   }
 }
-
-const countDays = (from: DateTime, to: DateTime): number => Math.round(to.diff(from, 'days').days);

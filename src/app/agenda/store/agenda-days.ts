@@ -1,15 +1,17 @@
-import { DateTime } from 'luxon';
-import { AgendaDateState } from '../agenda.models';
+import { DAY, getDayNumber, getDayStart } from '@core/i18n/zone-days';
+import type { AgendaDateState } from '../agenda.models';
 
 const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
 /** No clock that people live by, from Hawaii to New Zealand, is as far ahead, or a day behind it. */
 const EASTERN_EDGE = 13.5 * HOUR;
 
 // A day is told by its midnight in the zone that times are shown in, in milliseconds.
 
 const getMidnight = (moment: number, timezone: string): number =>
-  DateTime.fromMillis(moment, { zone: timezone }).startOf('day').toMillis();
+  getDayStart(getDayNumber(moment, timezone), timezone);
+
+export const getNextDay = (day: number, timezone: string): number =>
+  getDayStart(getDayNumber(day, timezone) + 1, timezone);
 
 /** The days on which something starts, in their order. */
 export function getDays(startTimes: readonly string[], timezone: string): number[] {
@@ -17,9 +19,8 @@ export function getDays(startTimes: readonly string[], timezone: string): number
   let nextDay = -Infinity;
   for (const time of startTimes.map(Date.parse).sort((a, b) => a - b)) {
     if (!(time >= nextDay)) continue;
-    const midnight = DateTime.fromMillis(time, { zone: timezone }).startOf('day');
-    days.push(midnight.toMillis());
-    nextDay = midnight.plus({ days: 1 }).toMillis();
+    days.push(getMidnight(time, timezone));
+    nextDay = getNextDay(time, timezone);
   }
   return days;
 }
@@ -32,7 +33,7 @@ export function getInitialDay(days: readonly number[], timezone: string): number
 
 /** The same day of the calendar in another zone. */
 export const moveDay = (day: number, from: string, to: string): number =>
-  DateTime.fromMillis(day, { zone: from }).setZone(to, { keepLocalTime: true }).startOf('day').toMillis();
+  getDayStart(getDayNumber(day, from), to);
 
 /**
  * An address may have been written while times were shown in another zone: by somebody else, or before a flight.

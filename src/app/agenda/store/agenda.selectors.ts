@@ -1,5 +1,4 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
-import { DateTime } from 'luxon';
 import { FilterMode } from '@ui/tags/tag';
 import {
   AgendaCardFeatures,
@@ -10,7 +9,7 @@ import {
   ScheduleListItem,
   Session,
 } from '../agenda.models';
-import { getDays } from './agenda-days';
+import { getDays, getNextDay } from './agenda-days';
 import { AgendaModuleState, getDefaultFilterMode } from './agenda-module.reducer';
 import { AgendaSessionState } from './agenda-session.reducer';
 import { AgendaSessionZoomState } from './agenda-session-zoom.reducer';
@@ -88,14 +87,15 @@ const searchDateSeparations = createSelector(
   searchSessions,
   filter,
   select('timezone'),
-  (found, wanted, zone = 'local'): DateSeparation<Session>[] => {
+  (found, wanted, zone): DateSeparation<Session>[] => {
+    if (!zone) return [];
     const results = filterSessions(sortByStart(found ?? []), wanted);
     const now = Date.now();
     return getDays(
       results.map(({ start }) => start),
       zone,
     ).map((date) => {
-      const nextDay = DateTime.fromMillis(date, { zone }).plus({ days: 1 }).toMillis();
+      const nextDay = getNextDay(date, zone);
       const isThatDay = (moment: number) => moment >= date && moment < nextDay;
       return {
         date,
