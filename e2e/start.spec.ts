@@ -185,6 +185,26 @@ test('the first requests leave before the bundle, and none is made twice', async
   expect(files.filter((path) => path.endsWith('/appConfig.json'))).toHaveLength(2);
 });
 
+test('the sessions of the first day are asked for once, while the bundle starts', async ({ page, platform, signIn }) => {
+  test.skip(!(await hasHeadStart(page)), 'A development build.');
+  const getReads = () => platform.requests.filter(({ path }) => path.endsWith('/modules/1/agenda/sessions/'));
+  await signIn('ann@example.org', 'demo');
+  const pageFiles = Promise.withResolvers<void>();
+  await page.route('**/chunk-*.js', (route) => pageFiles.promise.then(() => route.continue()));
+  // Or it would be quicker than the first requests, and make them itself.
+  await page.route('**/main-*.js', async (route) => {
+    await expect.poll(() => platform.requests.some(({ path }) => path.endsWith('/1/agenda/'))).toBe(true);
+    await route.continue();
+  });
+
+  await page.goto('/demo', { waitUntil: 'commit' });
+  await expect.poll(getReads).toHaveLength(1);
+  pageFiles.resolve();
+
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  expect(getReads()).toHaveLength(1);
+});
+
 test('a first request that has failed is made again', async ({ page, platform }) => {
   test.skip(!(await hasHeadStart(page)), 'A development build.');
   platform.fail('GET', '/apps/demo/', 503);

@@ -1,37 +1,7 @@
 import { HttpParams } from '@angular/common/http';
 import { apiPath } from '@core/rest/api-urls';
-import { Session } from './agenda.models';
+import { getRangeQuery, LIST_QUERY } from './session-list-query';
 
-const LIST_FIELDS = [
-  'capacity',
-  'end',
-  'hide_end_time',
-  'hide_start_time',
-  'id',
-  'list_row_bk_colour',
-  'list_row_text_colour',
-  'remaining_places',
-  'start',
-  'tile_image',
-  'title',
-  'location',
-  'location_name',
-  'tracks',
-  'subtitle',
-  'chat_enabled',
-  'livestream',
-  'video',
-  'qanda',
-  'livepoll',
-  'can_favourite',
-  'agenda',
-  'show_attendees',
-  'add_to_schedule_text',
-  'remove_from_schedule_text',
-  'schedule_icon',
-] satisfies (keyof Session)[];
-
-const list = { expand: 'tracks,location', fields: LIST_FIELDS.join() };
 const sessionsOf = (moduleId: number): string => apiPath`/modules/${moduleId}/agenda/sessions/`;
 const sessionOf = (moduleId: number, id: number): string =>
   apiPath`/modules/${moduleId}/agenda/sessions/${id}/`;
@@ -42,14 +12,9 @@ const withQuery = (path: string, fromObject: Record<string, string>): string =>
 
 export const AgendaApiPaths = {
   sessionsForDateRange: (moduleId: number, from: string, to: string): string =>
-    withQuery(sessionsOf(moduleId), {
-      expand: list.expand,
-      start__gte: from,
-      start__lt: to,
-      fields: list.fields,
-    }),
+    withQuery(sessionsOf(moduleId), getRangeQuery(from, to)),
   sessionsForSearch: (moduleId: number, search: string): string =>
-    withQuery(sessionsOf(moduleId), { ...list, search }),
+    withQuery(sessionsOf(moduleId), { ...LIST_QUERY, search }),
   expandedSession: (moduleId: number, sessionId: number): string =>
     withQuery(sessionOf(moduleId, sessionId), {
       expand: 'speakers,documents',

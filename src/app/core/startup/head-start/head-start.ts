@@ -1,10 +1,14 @@
 // Makes the first requests while the bundle is on its way. The production build writes this script into
 // index.html, so it may import only what imports no library. The client never depends on it: where the two
 // disagree about a request, the client makes its own (see `earlyAnswerInterceptor`).
+import type { AgendaModuleSettings } from '@agenda/agenda.models';
+import { getRangeQuery } from '@agenda/session-list-query';
+import { createDateState, getDays, getInitialDay, readDay } from '@agenda/store/agenda-days';
 import { AuthStorageKey } from '@auth/auth-storage';
-import type { UserAuthInfo } from '@auth/auth.models';
+import type { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
 import type { PortalConfig } from '@content/portals/portal.service';
 import { chooseLanguage } from '@core/i18n/language-match';
+import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AppPagePath, ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import type { Module } from '@core/services/module.models';
 import type { AppSettings } from '@core/store/app-settings.models';
@@ -51,24 +55,40 @@ async function start(): Promise<void> {
   warmUpDates();
 
   const login = getStored<UserAuthInfo>(AuthStorageKey.login(appName));
+  let person: AuthenticatedPerson | undefined;
   if (login) {
     headers['Authorization'] = `Token ${login.auth.token}`;
-    if (login.meta.mfa_required || !(await readApi('/edit-profile/'))) return;
+    if (!login.meta.mfa_required) person = await readApi('/edit-profile/');
+    if (!person) return;
   }
   const hasAccess = login || (settings.privacy === 'public' && !settings.toggle_passcode);
   if (!hasAccess || pagePath[0] === RoutePath.login) return preloadPage(RoutePath.login);
   void readApi('/modules/');
-  await prepareModule(settings, readApi);
+  const showsEventTime = person && person.timezone_preference !== TimezoneMode.Local;
+  await prepareModule(settings, readApi, showsEventTime ? settings.timezone : undefined);
 }
 
 /** The module that the address names, or the home module. */
-async function prepareModule({ homepage }: AppSettings, readApi: Read): Promise<void> {
+async function prepareModule({ homepage }: AppSettings, readApi: Read, timezone?: string): Promise<void> {
   const [page = RoutePath.module, id = homepage?.id, namedType, subPage = 'list'] = pagePath;
   if (page !== RoutePath.module || !/^\d+$/.test(`${id}`)) return;
   const module = namedType ? undefined : await readApi<Module>(`/modules/${id}/`);
   const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
   preloadPage(type);
-  if (type === ModuleTypePath.agenda && subPage === 'list') void readApi(`/modules/${id}/agenda/`);
+  if (type === ModuleTypePath.agenda && subPage === 'list') await readAgenda(`/modules/${id}/agenda/`, readApi, timezone);
+}
+
+/** Its settings, and the sessions of the day at which it opens. */
+async function readAgenda(path: string, readApi: Read, timezone?: string): Promise<void> {
+  const agenda = await readApi<AgendaModuleSettings>(path);
+  if (!agenda?.utc_start_times.length) return;
+  timezone ||= new Intl.DateTimeFormat().resolvedOptions().timeZone;
+  const named = Number(new URLSearchParams(location.search).get('activeDate'));
+  const day = named ? readDay(named, timezone) : getInitialDay(getDays(agenda.utc_start_times, timezone), timezone);
+  const { startOfDay, endOfDay } = createDateState(day);
+  const query = Object.entries(getRangeQuery(startOfDay, endOfDay)).map((pair) => pair.join('='));
+  await bundleArrived;
+  await readApi(`${path}sessions/?${query.join('&')}`);
 }
 
 function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
