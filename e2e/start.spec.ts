@@ -185,7 +185,11 @@ test('the first requests leave before the bundle, and none is made twice', async
   expect(files.filter((path) => path.endsWith('/appConfig.json'))).toHaveLength(2);
 });
 
-test('the sessions of the first day are asked for once, while the bundle starts', async ({ page, platform, signIn }) => {
+test('the sessions of the first day are asked for once, while the bundle starts', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   test.skip(!(await hasHeadStart(page)), 'A development build.');
   const getReads = () => platform.requests.filter(({ path }) => path.endsWith('/modules/1/agenda/sessions/'));
   await signIn('ann@example.org', 'demo');

@@ -29,7 +29,7 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 const COMPRESSIBLE = /text|json|javascript|svg|wasm/;
-const HASHED_NAME = /(-[A-Z0-9]{8}\.\w+|chunk-[\w-]{8}\.js)$/;
+const HASHED_NAME = /(-[A-Z0-9]{8}\.\w+|(main|chunk)-[\w-]{8}\.js)$/;
 const LIVE_RELOAD = `<script>new EventSource('/live-reload').onmessage = () => location.reload()</script>`;
 
 // Shared by all platforms of one process, which mostly serve the same build.

@@ -1,6 +1,6 @@
 // Builds the client for production: node tools/build.mjs [options of ng build]
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { parseArgs } from 'node:util';
 import { commandFile, prepare, run } from './prepare.mjs';
@@ -17,11 +17,10 @@ const folder = relative('.', join(values['output-path'], 'browser'));
 
 const textsHash = hashTexts();
 await runOrExit('ng', 'build', `--define=TEXTS_HASH="${textsHash}"`, '--stats-json', ...args);
+const { repack } = await import('./repack.mjs');
 const { writeHeadStart } = await import('./head-start.mjs');
 const stats = JSON.parse(readFileSync(join(values['output-path'], 'browser-stats.json'), 'utf8'));
-await writeHeadStart(folder, stats, textsHash);
-await minifyAgain();
-hintAtStart();
+await writeHeadStart(folder, await repack(folder, stats), textsHash);
 // The service worker compares what it loads with the list that the build wrote.
 await runOrExit('ngsw-config', folder, 'ngsw-config.json');
 
@@ -31,24 +30,6 @@ function hashTexts() {
   const hash = createHash('sha256');
   for (const name of readdirSync(texts).sort()) hash.update(readFileSync(join(texts, name)));
   return hash.digest('hex').slice(0, 8);
-}
-
-/** Joining the chunks leaves long names and comments behind. */
-async function minifyAgain() {
-  const { transform } = await import('esbuild');
-  for (const name of readdirSync(folder).filter((file) => /^(main|chunk)-.*\.js$/.test(file))) {
-    const file = join(folder, name);
-    const { code } = await transform(readFileSync(file), { minify: true, format: 'esm', target: 'es2022' });
-    writeFileSync(file, code);
-  }
-}
-
-/** Has browsers compile the whole start bundle while it loads, beside the page, instead of bit by bit when it runs. */
-function hintAtStart() {
-  for (const name of readdirSync(folder).filter((file) => /^main-.*\.js$/.test(file))) {
-    const file = join(folder, name);
-    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
-  }
 }
 
 async function runOrExit(name, ...args) {

@@ -5,8 +5,8 @@ import { build } from 'esbuild';
 
 const ROUTES = 'src/app/app.routes.ts';
 
-export async function writeHeadStart(folder, { outputs }, textsHash) {
-  const pages = await findPages(outputs);
+export async function writeHeadStart(folder, scripts, textsHash) {
+  const pages = await findPages(scripts);
   const chunks = [...new Set(Object.values(pages).flat())];
   const places = Object.entries(pages).map(([page, files]) => [page, files.map((f) => chunks.indexOf(f))]);
   const { outputFiles } = await build({
@@ -32,26 +32,16 @@ export async function writeHeadStart(folder, { outputs }, textsHash) {
 }
 
 /** The pages that a visit begins with, by their segment of the address: every module's, and the login. */
-async function findPages(outputs) {
+async function findPages(scripts) {
   const paths = await import('../src/app/core/routing/route-paths.ts');
   const routes = readFileSync(ROUTES, 'utf8').matchAll(
     /path: (ModuleTypePath|RoutePath(?=\.login))\.(\w+),(?:(?!path:).)*?import\('@(.+?)'\)/gs,
   );
   return Object.fromEntries(
     [...routes].map(([, group, name, source]) => {
-      const entry = Object.keys(outputs).find((file) => outputs[file].entryPoint === `src/app/${source}.ts`);
+      const entry = scripts.find((script) => script.source === `src/app/${source}.ts`);
       if (!entry) throw new Error(`The build has no file for ${source} of ${ROUTES}.`);
-      return [paths[group][name], withImports(entry, outputs)];
+      return [paths[group][name], entry.files];
     }),
   );
-}
-
-/** The largest first, so that the small ones pass beside them. */
-function withImports(entry, outputs) {
-  const files = new Set([entry]);
-  for (const file of files) {
-    for (const { kind, path } of outputs[file].imports)
-      if (kind === 'import-statement' && path.startsWith('chunk-')) files.add(path);
-  }
-  return [...files].sort((a, b) => outputs[b].bytes - outputs[a].bytes);
 }

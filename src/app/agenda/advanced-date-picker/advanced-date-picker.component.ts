@@ -52,11 +52,11 @@ export class AdvancedDatePickerComponent {
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
-  private readonly zone = computed(() => this.timezone() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone);
-  private readonly selectedDay = computed(() => this.toDay(this.selectedDate()));
-  private readonly activeDays = computed(() =>
-    (this.activeDates() ?? []).map((date) => this.toDay(date)),
+  private readonly zone = computed(
+    () => this.timezone() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone,
   );
+  private readonly selectedDay = computed(() => this.toDay(this.selectedDate()));
+  private readonly activeDays = computed(() => (this.activeDates() ?? []).map((date) => this.toDay(date)));
   // A marked day can be reached, also where it lies outside the bounds.
   private readonly firstDay = computed(() => this.toBound(this.minDate(), Math.min));
   private readonly lastDay = computed(() => this.toBound(this.maxDate(), Math.max));

@@ -75,7 +75,8 @@ async function prepareModule({ homepage }: AppSettings, readApi: Read, timezone?
   const module = namedType ? undefined : await readApi<Module>(`/modules/${id}/`);
   const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
   preloadPage(type);
-  if (type === ModuleTypePath.agenda && subPage === 'list') await readAgenda(`/modules/${id}/agenda/`, readApi, timezone);
+  if (type === ModuleTypePath.agenda && subPage === 'list')
+    await readAgenda(`/modules/${id}/agenda/`, readApi, timezone);
 }
 
 /** Its settings, and the sessions of the day at which it opens. */
@@ -84,7 +85,9 @@ async function readAgenda(path: string, readApi: Read, timezone?: string): Promi
   if (!agenda?.utc_start_times.length) return;
   timezone ||= new Intl.DateTimeFormat().resolvedOptions().timeZone;
   const named = Number(new URLSearchParams(location.search).get('activeDate'));
-  const day = named ? readDay(named, timezone) : getInitialDay(getDays(agenda.utc_start_times, timezone), timezone);
+  const day = named
+    ? readDay(named, timezone)
+    : getInitialDay(getDays(agenda.utc_start_times, timezone), timezone);
   const { startOfDay, endOfDay } = createDateState(day);
   const query = Object.entries(getRangeQuery(startOfDay, endOfDay)).map((pair) => pair.join('='));
   await bundleArrived;
