@@ -1,6 +1,6 @@
 import { afterEveryRender, DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, fromEvent, merge, Subject, switchMap } from 'rxjs';
+import { animationFrameScheduler, auditTime, distinctUntilChanged, fromEvent, merge, Subject, switchMap } from 'rxjs';
 import { ElementSizeService } from './element-size.service';
 import { ReadingPlace } from './reading-place';
 import { ScrollArea } from './scroll-area';
@@ -73,7 +73,7 @@ export class InfiniteScrollDirective {
         switchMap((parent) => this.sizes.observe(parent)),
       ),
       // A picture that arrives makes its row grow.
-      fromEvent(this.host, 'load', { capture: true }),
+      fromEvent(this.host, 'load', { capture: true }).pipe(auditTime(0, animationFrameScheduler)),
     )
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.update());

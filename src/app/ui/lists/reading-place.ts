@@ -23,9 +23,11 @@ export class ReadingPlace {
   }
 
   note(hasScrolled: boolean): void {
+    this.scrollTop = this.scroller.scrollTop;
+    // That is so in most frames of a scroll, and every look at the layout costs a slow phone time.
+    if (hasScrolled && this.isStillAtTopEdge()) return;
     const rows = this.getRows();
     if (rows.length) this.scroller.style.overflowAnchor = 'none';
-    this.scrollTop = this.scroller.scrollTop;
     let [first, end] = [0, rows.length];
     while (first < end) {
       const middle = (first + end) >> 1;
@@ -56,12 +58,20 @@ export class ReadingPlace {
     this.scroller.scrollTo({ top: (wasPushed ? this.scrollTop : scrollTop) + shift, behavior: 'instant' });
   }
 
+  private isStillAtTopEdge(): boolean {
+    const noted = this.noted.at(0);
+    if (!noted || noted.top > this.scrollTop) return false;
+    return noted.top + noted.row.offsetHeight > this.scrollTop && this.getTop(noted.row) === noted.top;
+  }
+
   /** By the layout, so that neither scrolling nor an animation counts. */
   private getTop(row: HTMLElement): number {
-    return getPageTop(row) - getPageTop(this.list);
+    let [top, element]: [number, Element | null] = [0, row];
+    for (; element instanceof HTMLElement && element !== this.list; element = element.offsetParent) {
+      // A list that isn't positioned is passed over.
+      if (!this.list.contains(element)) return top - this.list.offsetTop;
+      top += element.offsetTop;
+    }
+    return top;
   }
-}
-
-function getPageTop(element: HTMLElement | null): number {
-  return element ? element.offsetTop + getPageTop(element.offsetParent as HTMLElement | null) : 0;
 }

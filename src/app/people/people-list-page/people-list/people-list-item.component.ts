@@ -12,8 +12,6 @@ import { PeopleCardComponent } from '@ui/person/people-card/people-card.componen
       <ov-people-card
         canClick
         displayStatus
-        [class]="mode()"
-        [class.at-once]="drawAtOnce()"
         [mode]="mode()"
         [person]="person()"
         (personClicked)="personClicked.emit()"

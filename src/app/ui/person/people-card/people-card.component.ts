@@ -38,6 +38,8 @@ export class PeopleCardComponent {
   /** Stop the event where the card behind the button is not to be clicked as well. */
   readonly moreButtonClicked = output<Event>();
 
+  /** The same for the cover and the avatar, so that one download serves both. */
+  protected readonly pictureSize = 256;
   protected readonly tags = computed(() => [
     ...(this.person()?.tags ?? []),
     ...(this.person()?.user_tags ?? []),
