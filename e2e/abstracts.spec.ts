@@ -168,6 +168,21 @@ test('a poster or its document that doesn’t load says so', async ({ page, plat
   await expect(firstPdfPage(page)).toBeVisible();
 });
 
+test('the commentary is fetched only once the document shows', async ({ page }) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => fetched.push(request.url()));
+  const commentaries = () => fetched.filter((url) => url.endsWith('.wav'));
+  await page.route('**/*.pdf', async (route) => {
+    await expect(page.locator('ov-audio-player')).toBeAttached();
+    await page.evaluate(() => new Promise((done) => requestIdleCallback(done)));
+    expect(commentaries()).toEqual([]);
+    await route.continue();
+  });
+  await page.goto(`${LIST}/1`);
+  await expect(firstPdfPage(page)).toBeVisible();
+  await expect.poll(commentaries).not.toEqual([]);
+});
+
 test('a picture is zoomed, and its commentary heard from any place', async ({ page }) => {
   await page.setViewportSize({ width: 900, height: 1000 });
   await page.goto(`${LIST}/2`);

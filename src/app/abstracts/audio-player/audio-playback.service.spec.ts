@@ -44,6 +44,7 @@ describe('AudioPlaybackService', () => {
     });
     playback = TestBed.inject(AudioPlaybackService);
     playback.initialise('commentary');
+    playback.preload();
     await vi.advanceTimersByTimeAsync(0);
   });
   afterEach(() => vi.useRealTimers());

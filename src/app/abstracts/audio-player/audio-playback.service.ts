@@ -43,7 +43,10 @@ export class AudioPlaybackService implements OnDestroy {
 
   initialise(source: string): void {
     this.source = source;
-    void this.load();
+  }
+
+  preload(): void {
+    if (!this.loading && !this.errorRetries) void this.load();
   }
 
   ngOnDestroy(): void {

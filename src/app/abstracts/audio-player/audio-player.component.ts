@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { Component, computed, effect, inject, input, OnInit, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonRange } from '@ionic/angular/ion-range';
@@ -27,6 +27,8 @@ export class AudioPlayerComponent implements OnInit {
   readonly audioSource = input.required<string>();
   /** A translation key. */
   readonly label = input<string>();
+  /** Until then the sound is fetched only to be played. */
+  readonly mayPreload = input(true);
 
   protected readonly isAvailable = computed(() => this.playback.duration() > 0);
   protected readonly totalTime = computed(() => formatDuration(this.playback.duration()));
@@ -35,6 +37,12 @@ export class AudioPlayerComponent implements OnInit {
   protected readonly progress = computed(
     () => (this.playback.position() / this.playback.duration()) * 100 || 0,
   );
+
+  constructor() {
+    effect(() => {
+      if (this.mayPreload()) untracked(() => this.playback.preload());
+    });
+  }
 
   ngOnInit(): void {
     this.playback.initialise(this.audioSource());

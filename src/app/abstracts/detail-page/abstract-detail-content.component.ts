@@ -30,6 +30,8 @@ export class AbstractDetailContentComponent {
   private readonly facade = inject(AbstractsFacadeService);
 
   readonly submission = input.required<AbstractSubmission>();
+  /** The commentary leaves it the line and the processor meanwhile. */
+  readonly isPosterLoading = input(false);
 
   protected openPerson(personId: number): void {
     this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));

@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, OnDestroy } from '@angular/core';
+import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { distinctUntilChanged, map } from 'rxjs';
+import { distinctUntilChanged, filter, map } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
@@ -15,14 +15,18 @@ import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { ImageOrientation } from '@ui/media/image.service';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
-import { PosterFileType } from '../abstracts.models';
+import { AbstractSubmission, PosterFileType } from '../abstracts.models';
 import { AbstractsImageViewerComponent } from '../image-viewer/abstracts-image-viewer.component';
 import { toPanelOwner } from '../panel-owner';
 import { AbstractsPdfViewerComponent } from '../pdf-viewer/abstracts-pdf-viewer.component';
+import { PdfLibraryService } from '../pdf-viewer/pdf-library.service';
 import { AbstractsActions } from '../store/abstracts.actions';
 import { AbstractsFacadeService } from '../store/abstracts-facade.service';
 import { AbstractDetailContentComponent } from './abstract-detail-content.component';
 import { AbstractsMetricsBarComponent } from './abstracts-metrics-bar.component';
+
+const showsDocument = (poster?: AbstractSubmission): boolean =>
+  poster?.displayed_media_type === PosterFileType.Document && !!poster.displayed_doc;
 
 /**
  * One poster. Its content has one place in the document, whatever the arrangement and the tab: the document keeps
@@ -48,6 +52,7 @@ import { AbstractsMetricsBarComponent } from './abstracts-metrics-bar.component'
 })
 export class AbstractsDetailComponent implements OnDestroy {
   private readonly facade = inject(AbstractsFacadeService);
+  private readonly pdfLibrary = inject(PdfLibraryService);
 
   private readonly place$ = inject(ActivatedRoute).params.pipe(
     map((params) => ({
@@ -69,6 +74,11 @@ export class AbstractsDetailComponent implements OnDestroy {
     const submission = this.submission();
     return submission && toPanelOwner(submission);
   });
+  private readonly pdfViewer = viewChild(AbstractsPdfViewerComponent);
+  protected readonly isDocument = computed(() => showsDocument(this.submission()));
+  protected readonly isDocumentLoading = computed(
+    () => this.isDocument() && (this.pdfViewer()?.isLoading() ?? true),
+  );
   protected readonly isUpright = computed(
     () => !this.arrangement.isLarge() && !this.arrangement.isMobileLandscape(),
   );
@@ -84,6 +94,16 @@ export class AbstractsDetailComponent implements OnDestroy {
 
   constructor() {
     this.place$.pipe(takeUntilDestroyed()).subscribe(() => this.load());
+    // Who comes by a link has passed no list. The code is on its way while the page is drawn.
+    this.facade
+      .getDetail()
+      .pipe(
+        map(({ submission }) => showsDocument(submission)),
+        distinctUntilChanged(),
+        filter(Boolean),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.pdfLibrary.prepare());
   }
 
   ngOnDestroy(): void {

@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   Component,
+  computed,
   DOCUMENT,
   ElementRef,
   inject,
@@ -50,6 +51,8 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
   protected readonly hasFailed = signal(false);
   protected readonly isPresenting = signal(false);
   protected readonly page = signal(1);
+
+  readonly isLoading = computed(() => !this.viewer() && !this.hasFailed());
 
   constructor() {
     afterNextRender(() => this.open());
