@@ -1,6 +1,14 @@
 import { afterEveryRender, DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { animationFrameScheduler, auditTime, distinctUntilChanged, fromEvent, merge, Subject, switchMap } from 'rxjs';
+import {
+  animationFrameScheduler,
+  auditTime,
+  distinctUntilChanged,
+  fromEvent,
+  merge,
+  Subject,
+  switchMap,
+} from 'rxjs';
 import { ElementSizeService } from './element-size.service';
 import { ReadingPlace } from './reading-place';
 import { ScrollArea } from './scroll-area';

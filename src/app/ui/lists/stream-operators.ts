@@ -1,4 +1,3 @@
-import { isDevMode } from '@angular/core';
 import {
   audit,
   concatMap,
@@ -14,11 +13,8 @@ import {
   Observable,
   OperatorFunction,
   startWith,
-  tap,
   timer,
 } from 'rxjs';
-
-const LINE_STYLE = 'color: #fff; padding: 3px; font-size: 9px; background:';
 
 export function filterNil<T>(): OperatorFunction<T, NonNullable<T>> {
   return filter((value): value is NonNullable<T> => value != null);
@@ -44,19 +40,6 @@ export function debounceAtMost<T>(quiet: number, longestWait: number): MonoTypeO
   return connect((source$) =>
     source$.pipe(audit(() => merge(source$.pipe(startWith(null), debounceTime(quiet)), timer(longestWait)))),
   );
-}
-
-/** Writes what passes to the console; values only in development, and always without holding them back. */
-export function debugLog<T>(label: string): MonoTypeOperatorFunction<T> {
-  return tap({
-    next: (value) => {
-      if (isDevMode()) {
-        console.log(`%c[${label}: Next]`, `${LINE_STYLE} #00796b`, value);
-      }
-    },
-    error: (error: unknown) => console.log(`%c[${label}: Error]`, `${LINE_STYLE} #c62828`, error),
-    complete: () => console.log(`%c[${label}]: Complete`, `${LINE_STYLE} #283593`),
-  });
 }
 
 /** The last value once the stream is quiet, unless its content equals that of the value passed before. */
