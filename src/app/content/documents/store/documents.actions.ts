@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { Document, DocumentModuleData } from '../documents.models';
 
 export const DocumentsPageActions = createActionGroup({
@@ -7,7 +8,7 @@ export const DocumentsPageActions = createActionGroup({
   events: {
     'Enter page': props<{ moduleId: number }>(),
     'Leave page': emptyProps(),
-    'Refresh Page Data': props<{ moduleId: number; getRefresher: () => { complete(): unknown } }>(),
+    'Refresh Page Data': props<{ moduleId: number } & Refresh>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Document': props<{ documentId: number; documentLink: string }>(),
   },

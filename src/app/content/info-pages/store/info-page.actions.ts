@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { Refresh } from '../../refresh';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { InfoPage } from '../info-page.models';
 
 export const InfoPageListPageActions = createActionGroup({

@@ -4,7 +4,7 @@ import { switchMap, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { injectPageLoad } from '../../list-page';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { InfoPageApiService } from '../info-page-api.service';
 import { InfoPageService } from '../info-page.service';
 import { InfoPageApiActions, InfoPageDetailsActions, InfoPageListPageActions } from './info-page.actions';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { ListPageState } from '../../list-page';
+import { ListPageState } from '@ui/lists/list-page/list-page';
 import { LocationMap } from '../map.models';
 import { LeafletState, MapDetailPageState, mapFeature } from './map.reducer';
 

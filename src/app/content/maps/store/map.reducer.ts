@@ -1,6 +1,6 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { searchCollection, sortByOrderSettings } from '@ui/lists/collections';
-import { enteredListPage, ListPageState } from '../../list-page';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { Size } from '../map-geometry';
 import { LocationMap, MapModuleSettings, Pindrop } from '../map.models';
 import { MapApiActions, MapDetailActions, MapListActions } from './map.actions';

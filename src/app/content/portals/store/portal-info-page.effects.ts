@@ -5,7 +5,7 @@ import { AnalyticsOptionsService } from '@core/analytics/analytics-options.servi
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { injectPageLoad } from '../../list-page';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PortalApiService } from '../portal-api.service';
 import { PortalApiActions, PortalInfoPageActions } from './portal.actions';
 

@@ -13,7 +13,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
-import { injectPageLoad } from '../../list-page';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PortalApiService } from '../portal-api.service';
 import { PortalFilterService } from '../portal-filter.service';
 import { PortalService } from '../portal.service';

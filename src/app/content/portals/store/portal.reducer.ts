@@ -1,6 +1,6 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { searchCollection } from '@ui/lists/collections';
-import { enteredListPage, ListPageState } from '../../list-page';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { PortalApp, PortalFilter, PortalFilterKeys, PortalModuleData } from '../portal.models';
 import { PortalApiActions, PortalInfoPageActions, PortalListPageActions } from './portal.actions';
 

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, filter, finalize, forkJoin, map, of, switchMap, takeUntil, tap } from 'rxjs';
+import { EMPTY, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
-import { injectAppRequest } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { CompaniesApiService } from '../companies-api.service';
 import { companiesListFeature } from './companies-list.reducer';
 import { CompaniesApiActions, CompaniesListPageActions } from './companies.actions';
@@ -18,11 +17,10 @@ export class CompaniesListPageEffects {
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(CompaniesApiService);
-  private readonly request = injectAppRequest();
+  private readonly load = injectPageLoad(CompaniesListPageActions.leavePage);
   private readonly state = inject(Store).selectSignal(companiesListFeature.selectCompaniesListPageState);
-  private readonly toasts = inject(ToastService);
 
-  readonly load$ = createEffect(() =>
+  readonly pageData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
         CompaniesListPageActions.enterPage,
@@ -32,7 +30,8 @@ export class CompaniesListPageEffects {
       switchMap((action) => {
         const { moduleId, groupId } = this.state();
         if (moduleId === undefined) return EMPTY;
-        return this.request(
+        return this.load(
+          action,
           (appName) =>
             forkJoin({
               companies: this.api.getCompanies(appName),
@@ -42,23 +41,9 @@ export class CompaniesListPageEffects {
             }),
           (data) => CompaniesApiActions.getCompaniesListPageDataSuccess({ data }),
           CompaniesApiActions.getCompaniesListPageDataFailure,
-        ).pipe(
-          takeUntil(this.actions$.pipe(ofType(CompaniesListPageActions.leavePage))),
-          finalize(() => 'getRefresher' in action && action.getRefresher().complete()),
         );
       }),
     ),
-  );
-
-  /** The old list is back, and would pass for the new one. */
-  readonly reportFailedRefresh$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(CompaniesApiActions.getCompaniesListPageDataFailure),
-        filter(() => !!this.state().data),
-        tap(({ error }) => this.toasts.failure(error)),
-      ),
-    { dispatch: false },
   );
 
   readonly openCompany$ = createEffect(() =>

@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { ViewByEnum } from '@core/api-model/company.enums';
 import { Person } from '@people/people.models';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { CompaniesListData, Company, CompanyFieldVisibility, CompanyLocation } from '../companies.models';
 
 /** Of a module's list, and of the list of one of its groups. */
@@ -11,7 +12,7 @@ export const CompaniesListPageActions = createActionGroup({
     'Enter Page': props<{ moduleId: number; companyGroupId?: string }>(),
     'Leave page': emptyProps(),
     Retry: emptyProps(),
-    'Refresh Page Data': props<{ getRefresher: () => { complete(): unknown } }>(),
+    'Refresh Page Data': props<Refresh>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Company': props<{ companyId: number }>(),
     'Select Company Group': props<{ companyGroupUuid: string }>(),

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { QandaSession } from '@engagement/panels/qanda/qanda-panel.models';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { QandaModuleData } from '../qanda.models';
 
 export const QandaListPageActions = createActionGroup({
@@ -10,7 +11,7 @@ export const QandaListPageActions = createActionGroup({
     'Leave Page': emptyProps(),
     'Select Qanda': props<{ qandaId: number }>(),
     'Submit Search': props<{ searchTerm: string }>(),
-    'Refresh Page Data': props<{ qandaModuleId: number; getRefresher: () => { complete(): unknown } }>(),
+    'Refresh Page Data': props<{ qandaModuleId: number } & Refresh>(),
   },
 });
 

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { LiveStream, LiveStreamModuleData } from '../../video.models';
 
 export const LivestreamListPageActions = createActionGroup({
@@ -9,7 +10,7 @@ export const LivestreamListPageActions = createActionGroup({
     'Leave Page': emptyProps(),
     'Submit Search': props<{ searchTerm: string }>(),
     'View Stream': props<{ streamId: number }>(),
-    'Refresh Page Data': props<{ moduleId: number; getRefresher: () => { complete(): unknown } }>(),
+    'Refresh Page Data': props<{ moduleId: number } & Refresh>(),
   },
 });
 

@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { finalize, forkJoin, map, merge, mergeMap, switchMap, takeUntil } from 'rxjs';
+import { forkJoin, map, merge, mergeMap, switchMap, takeUntil } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { injectAppRequest } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { LiveStreamApiService } from '../../live-stream-api.service';
 import { LiveStream, LiveStreamModuleData } from '../../video.models';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
@@ -20,34 +19,27 @@ export class LiveStreamEffects {
   private readonly api = inject(LiveStreamApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly load = injectPageLoad(LivestreamListPageActions.leavePage);
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly realtime = inject(RealtimeMessagingService);
-  private readonly request = injectAppRequest();
-  private readonly toasts = inject(ToastService);
 
   private readonly pageLeft$ = this.actions$.pipe(ofType(LivestreamListPageActions.leavePage));
 
   readonly liveStreamListPageData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LivestreamListPageActions.enterPage, LivestreamListPageActions.refreshPageData),
-      switchMap((action) => {
-        const refresher = 'getRefresher' in action ? action.getRefresher() : undefined;
-        return this.request(
+      switchMap((action) =>
+        this.load(
+          action,
           (appName) =>
             forkJoin({
               liveStreams: this.api.getLiveStreams(appName),
               liveStreamModule: this.api.getLiveStreamModule(appName, action.moduleId),
             }),
           (data) => LiveStreamApiActions.getLiveStreamsPageDataSuccess(data),
-          ({ error }) => {
-            if (refresher) this.toasts.failure(error);
-            return LiveStreamApiActions.getLiveStreamsPageDataFailure({ error });
-          },
-        ).pipe(
-          takeUntil(this.pageLeft$),
-          finalize(() => refresher?.complete()),
-        );
-      }),
+          LiveStreamApiActions.getLiveStreamsPageDataFailure,
+        ),
+      ),
     ),
   );
 

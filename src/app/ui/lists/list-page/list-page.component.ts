@@ -8,9 +8,9 @@ import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.dire
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { RefresherComponent } from '@ui/lists/refresher.component';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
+import { RefresherComponent } from '../refresher.component';
 import { Refresh } from './refresh';
 
 /**
