@@ -23,12 +23,12 @@ test('posters come ten at a time, in columns that keep their order', async ({ pa
   const cards = page.locator('ov-abstract-list-card');
   await expect(cards).toHaveCount(10);
   expect(lastQuery(platform)).toEqual({ page: '1', limit: '10', offset: '0', search: '' });
-  for (const count of [20, 23]) {
-    await expect(async () => {
-      await page.locator('ov-masonry').evaluate((columns) => columns.scrollIntoView(false));
-      await expect(cards).toHaveCount(count, { timeout: 1000 });
-    }).toPass();
-  }
+  await expect(async () => {
+    await page.locator('ov-masonry').evaluate((columns) => columns.scrollIntoView(false));
+    await expect(cards).toHaveCount(23, { timeout: 500 });
+  }).toPass();
+  const pages = platform.requests.filter(({ path }) => path.endsWith('/submissions/table/'));
+  expect(pages.map(({ query }) => query['offset'])).toEqual(['0', '10', '20']);
 
   await expect(async () => {
     const boxes = await cards.evaluateAll((all) =>
