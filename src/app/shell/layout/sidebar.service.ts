@@ -24,7 +24,11 @@ export class SidebarService {
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
     this.opening = menuController.open(side);
-    if (!(await this.opening)) return;
+    // The menu hears the key only once it stands and has the focus.
+    const closeOnEscape = ({ key }: KeyboardEvent) => void (key === 'Escape' && this.close(side));
+    document.addEventListener('keydown', closeOnEscape);
+    const isOpen = await this.opening.finally(() => document.removeEventListener('keydown', closeOnEscape));
+    if (!isOpen) return;
     // It can be closed before the keyboard has been caught in it.
     const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenClosed()]);
     trap?.destroy();
