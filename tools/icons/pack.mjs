@@ -11,6 +11,9 @@ const MENU_ICONS = `assignment business campaign card_giftcard chat chat_bubble 
   restaurant schedule science share smart_display sports_esports star store storefront subscriptions support
   today video_library videocam view_agenda waving_hand wifi work workspace_premium`;
 
+/** The first screen has few icons in outline: the toolbar's, the toasts', and those of a session's schedule button. */
+const FIRST_OUTLINED = 'bookmark check favorite file_download info local_activity star style'.split(' ');
+
 /** The frame with its menus, and the agenda's list. */
 const FIRST_SCREEN = [
   'src/app/shell/{banner,display-switches,layout,left-sidebar,right-sidebar,tabbar,toolbar}',
@@ -30,12 +33,15 @@ const codepoints = new Map(
 
 const first = await findIcons(FIRST_SCREEN, MENU_ICONS.split(/\s+/));
 const rest = (await findIcons(['src/app'])).filter((name) => !first.includes(name));
-await writeFonts('first', first);
-await writeFonts('packed', rest);
+await writeFont('first', '', first);
+await writeFont('packed', '', rest);
+await writeFont('first', '-outlined', FIRST_OUTLINED);
+await writeFont('packed', '-outlined', [...first, ...rest].filter((name) => !FIRST_OUTLINED.includes(name)));
 await writeFile(
   'src/app/ui/frame/icon/packed-icons.ts',
   `// The icons of the small fonts, written by tools/icons/pack.mjs.
 ${declare('FIRST_ICONS', first)}
+${declare('FIRST_OUTLINED_ICONS', FIRST_OUTLINED)}
 ${declare('PACKED_ICONS', rest)}`,
 );
 
@@ -50,15 +56,13 @@ async function findIcons(folders, others = []) {
   return [...names].filter((name) => codepoints.has(name)).sort();
 }
 
-async function writeFonts(fontName, icons) {
+async function writeFont(fontName, style, icons) {
   // The font knows a glyph by its name, letter by letter, so it needs the letters too.
   const text = 'abcdefghijklmnopqrstuvwxyz0123456789_' + icons.map((name) => codepoints.get(name)).join('');
-  for (const style of ['', '-outlined']) {
     const font = await readFile(`node_modules/material-icons/iconfont/material-icons${style}.woff2`);
     const small = await subsetFont(font, text, { targetFormat: 'woff2', noLayoutClosure: true });
     await writeFile(`src/theme/icons/${fontName}${style}.woff2`, small);
     console.log(`${fontName}${style}: ${icons.length} icons, ${Math.round(small.length / 1000)} kB`);
-  }
 }
 
 function declare(constant, icons) {

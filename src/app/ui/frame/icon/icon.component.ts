@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
-import { FIRST_ICONS, PACKED_ICONS } from './packed-icons';
+import { FIRST_ICONS, FIRST_OUTLINED_ICONS, PACKED_ICONS } from './packed-icons';
 
 /**
  * A glyph of the icon font, as large as its text would be at 1.5 rem and in the colour around it. Screen
@@ -21,7 +21,7 @@ export class IconComponent {
   protected readonly font = computed(() => {
     const font = this.outlined() ? 'material-icons-outlined' : 'material-icons';
     const name = this.name() ?? '';
-    if (FIRST_ICONS.has(name)) return `${font} ov-first-icon`;
-    return PACKED_ICONS.has(name) ? `${font} ov-packed-icon` : font;
+    if ((this.outlined() ? FIRST_OUTLINED_ICONS : FIRST_ICONS).has(name)) return `${font} ov-first-icon`;
+    return FIRST_ICONS.has(name) || PACKED_ICONS.has(name) ? `${font} ov-packed-icon` : font;
   });
 }
