@@ -1,5 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { of, switchMap } from 'rxjs';
 import { BusinessCardDesign, EVENT_BACKGROUND } from '../business-cards.models';
 import { getCardFace, getCardPicture } from './card-face';
 import { EventBackgroundService } from './event-background.service';
@@ -20,10 +21,11 @@ export class CardFaceDirective {
   readonly design = input.required<BusinessCardDesign>({ alias: 'ovCardFace' });
 
   private readonly wearsEventBackground = computed(() => getCardPicture(this.design()) === EVENT_BACKGROUND);
-  private readonly eventBackground = rxResource({
-    params: () => this.wearsEventBackground() || undefined,
-    stream: () => this.eventBackgrounds.address$,
-  });
+  private readonly eventBackground = toSignal(
+    toObservable(this.wearsEventBackground).pipe(
+      switchMap((wearsIt) => (wearsIt ? this.eventBackgrounds.address$ : of(undefined))),
+    ),
+  );
 
-  protected readonly face = computed(() => getCardFace(this.design(), this.eventBackground.value()));
+  protected readonly face = computed(() => getCardFace(this.design(), this.eventBackground()));
 }

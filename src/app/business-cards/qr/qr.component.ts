@@ -1,5 +1,8 @@
-import { Component, input, resource } from '@angular/core';
+import { Component, input } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
+import { retryable } from '@ui/frame/load-failure/retryable';
 
 async function draw(text: string): Promise<{ viewBox: string; path: string }> {
   const { default: QrCode } = await import('qrcode');
@@ -15,15 +18,15 @@ async function draw(text: string): Promise<{ viewBox: string; path: string }> {
   selector: 'ov-qr',
   imports: [TranslatePipe],
   template: `
-    @if (code.hasValue()) {
+    @if (code().value; as drawn) {
       <svg
         role="img"
         [attr.aria-label]="'USER_BADGE_QR_CODE' | translate"
-        [attr.viewBox]="code.value().viewBox"
+        [attr.viewBox]="drawn.viewBox"
       >
-        <path shape-rendering="crispEdges" [attr.d]="code.value().path" />
+        <path shape-rendering="crispEdges" [attr.d]="drawn.path" />
       </svg>
-    } @else if (code.error()) {
+    } @else if (code().failed) {
       <!-- It can still be read out at the door. -->
       {{ data() }}
     }
@@ -42,5 +45,5 @@ async function draw(text: string): Promise<{ viewBox: string; path: string }> {
 export class QrComponent {
   readonly data = input.required<string>();
 
-  protected readonly code = resource({ params: this.data, loader: ({ params }) => draw(params) });
+  protected readonly code = retryable(toObservable(this.data), (text) => from(draw(text))).state;
 }
