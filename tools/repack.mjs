@@ -15,7 +15,11 @@ export async function repack(folder, { outputs }) {
   const main = built.find((file) => file.startsWith('main-'));
   const common = findCommon(built, outputs);
 
-  const bundle = await rolldown({ input: join(folder, main), preserveEntrySignatures: 'allow-extension' });
+  const bundle = await rolldown({
+    input: join(folder, main),
+    preserveEntrySignatures: 'allow-extension',
+    plugins: [{ name: 'preload-imports', renderChunk: preloadImports }],
+  });
   const { output } = await bundle.generate({
     minify: true,
     comments: false,
@@ -43,6 +47,16 @@ export async function repack(folder, { outputs }) {
       (a, b) => packed[b].code.length - packed[a].code.length,
     ),
   }));
+}
+
+/** Beside each `import()` asks for all that its file imports: a browser would learn of that when the file has come. */
+function preloadImports(code, { fileName }, _options, { chunks }) {
+  const getFiles = (entry) => withImports(entry, (file) => chunks[file].imports);
+  const present = getFiles(fileName);
+  return code.replace(/\bimport\(["`]\.\/(chunk-[^"`]+)["`]\)/g, (call, target) => {
+    const files = getFiles(target).filter((file) => !present.includes(file));
+    return files.length > 1 ? `(globalThis.preloadChunks?.(${JSON.stringify(files)}), ${call})` : call;
+  });
 }
 
 /** Only those that bring nothing large with them. */

@@ -36,7 +36,11 @@ const rest = (await findIcons(['src/app'])).filter((name) => !first.includes(nam
 await writeFont('first', '', first);
 await writeFont('packed', '', rest);
 await writeFont('first', '-outlined', FIRST_OUTLINED);
-await writeFont('packed', '-outlined', [...first, ...rest].filter((name) => !FIRST_OUTLINED.includes(name)));
+await writeFont(
+  'packed',
+  '-outlined',
+  [...first, ...rest].filter((name) => !FIRST_OUTLINED.includes(name)),
+);
 await writeFile(
   'src/app/ui/frame/icon/packed-icons.ts',
   `// The icons of the small fonts, written by tools/icons/pack.mjs.
@@ -59,10 +63,10 @@ async function findIcons(folders, others = []) {
 async function writeFont(fontName, style, icons) {
   // The font knows a glyph by its name, letter by letter, so it needs the letters too.
   const text = 'abcdefghijklmnopqrstuvwxyz0123456789_' + icons.map((name) => codepoints.get(name)).join('');
-    const font = await readFile(`node_modules/material-icons/iconfont/material-icons${style}.woff2`);
-    const small = await subsetFont(font, text, { targetFormat: 'woff2', noLayoutClosure: true });
-    await writeFile(`src/theme/icons/${fontName}${style}.woff2`, small);
-    console.log(`${fontName}${style}: ${icons.length} icons, ${Math.round(small.length / 1000)} kB`);
+  const font = await readFile(`node_modules/material-icons/iconfont/material-icons${style}.woff2`);
+  const small = await subsetFont(font, text, { targetFormat: 'woff2', noLayoutClosure: true });
+  await writeFile(`src/theme/icons/${fontName}${style}.woff2`, small);
+  console.log(`${fontName}${style}: ${icons.length} icons, ${Math.round(small.length / 1000)} kB`);
 }
 
 function declare(constant, icons) {

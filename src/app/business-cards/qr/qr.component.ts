@@ -19,11 +19,7 @@ async function draw(text: string): Promise<{ viewBox: string; path: string }> {
   imports: [TranslatePipe],
   template: `
     @if (code().value; as drawn) {
-      <svg
-        role="img"
-        [attr.aria-label]="'USER_BADGE_QR_CODE' | translate"
-        [attr.viewBox]="drawn.viewBox"
-      >
+      <svg role="img" [attr.aria-label]="'USER_BADGE_QR_CODE' | translate" [attr.viewBox]="drawn.viewBox">
         <path shape-rendering="crispEdges" [attr.d]="drawn.path" />
       </svg>
     } @else if (code().failed) {

@@ -25,6 +25,10 @@ type Read = <T>(path: string) => Promise<T | undefined>;
 const answers: EarlyAnswers = (globalThis.earlyAnswers = new Map());
 const [, appName, ...pagePath] = location.pathname.replace(/(.)\/$/, '$1').split('/');
 
+const preloaded = new Set<string>();
+// The build puts a call of it beside each `import()`.
+Object.assign(globalThis, { preloadChunks });
+
 /** From then on the line is free, and the processor is busy for a while. */
 const bundleArrived = new Promise<void>((resolve) => {
   const observer = new PerformanceObserver((files) => {
@@ -105,14 +109,17 @@ function readTexts(language: string): void {
     });
 }
 
-/** All files at once: by themselves the page's imports would be asked for when the page has come. */
 function preloadPage(page: string): void {
-  void bundleArrived.then(() => {
-    for (const place of PAGE_CHUNKS[page] ?? []) {
-      const link = { rel: 'modulepreload', href: `chunk-${CHUNKS[place]}.js` };
-      document.head.append(Object.assign(document.createElement('link'), link));
-    }
-  });
+  void bundleArrived.then(() =>
+    preloadChunks((PAGE_CHUNKS[page] ?? []).map((place) => `chunk-${CHUNKS[place]}.js`)),
+  );
+}
+
+function preloadChunks(files: string[]): void {
+  for (const href of files.filter((file) => !preloaded.has(file))) {
+    preloaded.add(href);
+    document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+  }
 }
 
 /** A browser's first date format costs it a hundred times the next, and now it has nothing else to do. */

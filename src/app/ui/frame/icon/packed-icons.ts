@@ -11,7 +11,9 @@ more_horiz newspaper notes notifications ondemand_video password people perm_con
 photo_camera photo_library place play_circle policy poll public qr_code_2 question_answer quiz radio
 recent_actors restaurant schedule science search settings share smart_display snapchat speaker
 speaker_notes_off sports_esports star start store storefront style subscriptions support title today
-update video_library videocam view_agenda warning waving_hand wifi wifi_off work workspace_premium`.split(/\s/),
+update video_library videocam view_agenda warning waving_hand wifi wifi_off work workspace_premium`.split(
+    /\s/,
+  ),
 );
 
 export const FIRST_OUTLINED_ICONS: ReadonlySet<string> = new Set(

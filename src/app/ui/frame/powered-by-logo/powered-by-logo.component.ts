@@ -8,7 +8,13 @@ const SHOWN =
 @Component({
   selector: 'ov-powered-by-logo',
   template: `
-    <img alt="" width="168" height="40" style="${SHOWN}" [src]="'/assets/images/powered-by/powered-by-' + shade() + '.svg'" />
+    <img
+      alt=""
+      width="168"
+      height="40"
+      style="${SHOWN}"
+      [src]="'/assets/images/powered-by/powered-by-' + shade() + '.svg'"
+    />
   `,
   styles: 'img { max-inline-size: 100%; block-size: auto }',
   host: { style: SHOWN },
