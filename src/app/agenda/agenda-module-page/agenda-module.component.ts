@@ -177,7 +177,7 @@ export class AgendaModuleComponent implements OnDestroy {
         .getAll(name)
         .map((id) => Number.parseInt(id, 10))
         .filter(Number.isInteger);
-    const date = Number.parseInt(query.get('activeDate') ?? '', 10) || undefined;
+    const date = new Date(Number.parseInt(query.get('activeDate') ?? '', 10)).getTime() || undefined;
     this.returnTo.set(this.openedSession.recall(date));
     this.facade.dispatch(
       AgendaModuleActions.enterPage({
