@@ -88,6 +88,7 @@ describe('AudioPlaybackService', () => {
   it('stops at a file that is no sound, and tries anew when asked to', async () => {
     playback.play();
     sound().fail(AudioPlayerErrorCode.MediaNotSuitable);
+    playback.preload();
     await vi.runAllTimersAsync();
     expect(error).toHaveBeenCalledWith('AUDIO_PLAYER_ERROR');
     expect([playback.isPlaying(), playback.errorState(), sounds.length]).toEqual([false, false, 1]);

@@ -37,6 +37,7 @@ export class AudioPlaybackService implements OnDestroy {
   private sound?: Howl;
   /** Stands for the sound that is wanted, while that is made and as long as it works. */
   private loading?: object;
+  private hasTried = false;
   private errorRetries = 0;
   private reloadTimer?: ReturnType<typeof setTimeout>;
   private refreshTimer?: ReturnType<typeof setInterval>;
@@ -46,7 +47,7 @@ export class AudioPlaybackService implements OnDestroy {
   }
 
   preload(): void {
-    if (!this.loading && !this.errorRetries) void this.load();
+    if (!this.hasTried) void this.load();
   }
 
   ngOnDestroy(): void {
@@ -90,6 +91,7 @@ export class AudioPlaybackService implements OnDestroy {
 
   private async load(): Promise<void> {
     this.release();
+    this.hasTried = true;
     const loading = (this.loading = {});
     const whileWanted = (handle: (error: unknown) => void) => (_: number, error?: unknown) => {
       if (this.loading === loading) handle(error);
