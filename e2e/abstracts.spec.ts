@@ -246,3 +246,22 @@ test.describe('on a phone held sideways', () => {
     await expect(page.locator('ov-audio-player')).toContainText('/ 01:15');
   });
 });
+
+test('a poster that grows above the reader moves nothing, not even for a frame', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto(LIST);
+  const card = page.locator('ov-abstract-list-card').nth(4);
+  await card.evaluate((element) => element.scrollIntoView());
+  await page.waitForLoadState('networkidle');
+
+  const shift = await card.evaluate(async (element) => {
+    const before = element.getBoundingClientRect().top;
+    await new Promise(requestAnimationFrame);
+    const first = element.parentElement!.firstElementChild as HTMLElement;
+    first.style.blockSize = `${first.offsetHeight + 200}px`;
+    // The first moment after that frame has been painted.
+    await new Promise((done) => setTimeout(done));
+    return element.getBoundingClientRect().top - before;
+  });
+  expect(Math.abs(shift)).toBeLessThan(2);
+});

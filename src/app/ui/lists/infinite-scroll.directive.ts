@@ -10,7 +10,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { ElementSizeService } from './element-size.service';
-import { ReadingPlace } from './reading-place';
+import { ReadingPlace, ROWS_MOVED } from './reading-place';
 import { ScrollArea } from './scroll-area';
 
 const PAUSE = 2000;
@@ -80,6 +80,7 @@ export class InfiniteScrollDirective {
         distinctUntilChanged(),
         switchMap((parent) => this.sizes.observe(parent)),
       ),
+      fromEvent(this.host, ROWS_MOVED),
       // A picture that arrives makes its row grow.
       fromEvent(this.host, 'load', { capture: true }).pipe(auditTime(0, animationFrameScheduler)),
     )

@@ -1,4 +1,5 @@
 import { afterEveryRender, afterNextRender, Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { ROWS_MOVED } from '@ui/lists/reading-place';
 
 /**
  * Cards of different heights in columns without holes. Each child goes to the column that is shortest so far,
@@ -19,7 +20,10 @@ export class MasonryComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
-    const sizes = new ResizeObserver(() => this.arrange());
+    const sizes = new ResizeObserver(() => {
+      this.arrange();
+      this.host.dispatchEvent(new Event(ROWS_MOVED, { bubbles: true }));
+    });
     const takeCards = () => {
       sizes.disconnect();
       for (const card of this.host.children) sizes.observe(card);

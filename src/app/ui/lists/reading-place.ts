@@ -1,3 +1,6 @@
+/** The event of a list that moves its rows so late in a frame that no resize observer hears of it in time. */
+export const ROWS_MOVED = 'ovRowsMoved';
+
 /** Noted in case the first row in sight goes. */
 const NOTED_ROWS = 3;
 
