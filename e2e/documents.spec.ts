@@ -8,14 +8,22 @@ test('documents are searched, and only those of the API get the token', async ({
   platform,
   signIn,
 }) => {
+  // Their notice would cover the first document on a phone.
+  platform.data.alerts.length = platform.data.notifications.length = 0;
   await signIn('ann@example.org', 'demo');
   await page.goto(PAGE);
   const names = page.locator('ov-documents-list').getByRole('heading');
   const tokenOf = (end: string) =>
     platform.requests.findLast(({ path }) => path.endsWith(end))?.query['token'];
 
+  await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole('searchbox').fill('zzz');
-  await expect(page.getByText('No results', { exact: true })).toBeVisible();
+  const noResults = page.getByText('No results', { exact: true });
+  await expect(noResults).toBeVisible();
+  await expect(async () => {
+    const { x, width } = (await noResults.boundingBox())!;
+    expect(x + width / 2).toBeCloseTo(390 / 2, -1);
+  }).toPass({ timeout: 5000 });
   await page.getByRole('searchbox').fill('HALLS');
   await expect(names).toHaveText([
     'Floor plan of the Harbour Halls',
