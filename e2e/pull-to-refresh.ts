@@ -7,6 +7,8 @@ export async function pullToRefresh(page: Page): Promise<void> {
   await page.evaluate(() => getSelection()?.empty());
   await page.mouse.move(x + 5, y + 10);
   await page.mouse.down();
-  await page.mouse.move(x + 5, y + 300, { steps: 15 });
+  await page.mouse.move(x + 5, y + 100, { steps: 5 });
+  // The rest at once: the reload begins on the way, and a slow drag that outlasts it would begin another.
+  await page.mouse.move(x + 5, y + 300);
   await page.mouse.up();
 }
