@@ -66,6 +66,25 @@ test('a path of the site can have an API of its own', async ({ page, platform })
   await other.stop();
 });
 
+test("the site's API gets no login while the configuration of a path is unavailable", async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const other = await startLocalPlatform();
+  platform.data.appConfigs['demo'] = { API_URL: `${other.url}/api/` };
+  await signIn('ann@example.org', 'demo');
+  other.data.logins.push(...platform.data.logins);
+  platform.fail('GET', '/demo/assets/data/appConfig.json', 503);
+
+  await page.goto('/demo');
+
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  expect(platform.requests.filter(({ path }) => path.startsWith('/api/'))).toEqual([]);
+  await page.close();
+  await other.stop();
+});
+
 test('an app that failed to load opens once the server answers again', async ({
   page,
   platform,

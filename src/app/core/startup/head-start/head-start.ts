@@ -22,6 +22,8 @@ declare const TEXTS_HASH: string;
 type RequestHeaders = Record<string, string>;
 type Read = <T>(path: string) => Promise<T | undefined>;
 
+const TOO_MANY_REQUESTS = 429;
+
 const answers: EarlyAnswers = (globalThis.earlyAnswers = new Map());
 const [, appName, ...pagePath] = location.pathname.replace(/(.)\/$/, '$1').split('/');
 
@@ -98,8 +100,12 @@ async function readAgenda(path: string, readApi: Read, timezone?: string): Promi
   await readApi(`${path}sessions/?${query.join('&')}`);
 }
 
-function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
-  return read(`${base}/assets/data/appConfig.json?cacheBuster=${Date.now()}`, { 'ngsw-bypass': 'true' });
+/** Fails where the client may ask again and learn of another API: the token must not go to a guessed one. */
+async function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
+  const url = `${base}/assets/data/appConfig.json?cacheBuster=${Date.now()}`;
+  const early = await ask(url, { 'ngsw-bypass': 'true' });
+  if (!early || early.response.status >= TOO_MANY_REQUESTS) throw new Error(url);
+  return getBody(early);
 }
 
 function readTexts(language: string): void {
@@ -143,11 +149,18 @@ function getStored<T>(key: string): T | undefined {
 
 /** Gives nothing after a refusal, and where the bundle has been quicker. */
 async function read<T>(url: string, headers: RequestHeaders): Promise<T | undefined> {
+  return getBody(await ask(url, headers));
+}
+
+async function ask(url: string, headers: RequestHeaders): Promise<EarlyAnswer | undefined> {
   const key = getRequestKey(url, headers);
   if (answers.has(key) || !globalThis.earlyAnswers) return undefined;
   const answer = fetchAnswer(url, headers).catch(() => undefined);
   answers.set(key, answer);
-  const early = await answer;
+  return answer;
+}
+
+function getBody<T>(early?: EarlyAnswer): T | undefined {
   return early?.response.ok ? (early.body as T) : undefined;
 }
 
