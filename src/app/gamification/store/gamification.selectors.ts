@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { sortByOrderSettings } from '@ui/lists/collections';
+import { sortByOrderSettings, uniqueBy } from '@ui/lists/collections';
 import { getCursorUrl } from '@ui/lists/cursor-page-window';
 import { Challenge, GamificationPageData, LeaderboardRow } from '../gamification.models';
 import { gamificationFeature } from './gamification.reducer';
@@ -50,9 +50,10 @@ export const GamificationSelectors = {
   selectGamificationLeaderboard: createSelector(selectPages, (pages): LeaderboardRow[] | undefined => {
     const numbered = Object.entries(pages).sort(([a], [b]) => Number(a) - Number(b));
     if (!numbered.length) return undefined;
-    return numbered
-      .flatMap(([number, { results }]) => results.map((entry, i) => ({ ...entry, slot: `${number}/${i}` })))
-      .filter((row, i, rows) => rows.findIndex(({ person }) => person === row.person) === i);
+    const rows = numbered.flatMap(([number, { results }]) =>
+      results.map((entry, i) => ({ ...entry, slot: `${number}/${i}` })),
+    );
+    return uniqueBy(rows, (a, b) => a.person === b.person);
   }),
   selectScrollTopDisabled: createSelector(selectPages, (pages) => !getCursorUrl('previous', pages)),
   selectScrollBottomDisabled: createSelector(selectPages, (pages) => !getCursorUrl('next', pages)),
