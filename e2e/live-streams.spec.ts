@@ -81,6 +81,7 @@ test('a stream plays on its own page, or says why not', async ({ page, platform,
   await expect(
     page.getByText('This stream is not live at the moment, please check back later.'),
   ).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Show in popout' })).toBeHidden();
 
   await page.goto('/demo/stream/99');
   await expect(page).toHaveURL('/demo/404');
