@@ -4,6 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { catchError, EMPTY, filter, map, merge, mergeMap, Observable, tap } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/navigation-history-facade.service';
@@ -21,8 +22,6 @@ import { ToastService } from '@ui/frame/toast.service';
 import { isServerFailure, showFailure } from '../login-failures';
 import { LoginFacadeService } from './login-facade.service';
 import { LoginPageActions } from './login-page.actions';
-
-const TOO_MANY_REQUESTS = 429;
 
 /** What the login page says about its requests, and where people go from it. */
 @Injectable()
@@ -72,7 +71,7 @@ export class LoginPageEffects {
   readonly submitPasscodeFailurePopup$ = this.showAfter(
     AuthenticationApiActions.submitPasscodeFailure,
     ({ error }) =>
-      isServerFailure(error) || error.status === TOO_MANY_REQUESTS
+      isPassingTrouble(error)
         ? showFailure(this.dialogs, error)
         : this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' }),
   );
