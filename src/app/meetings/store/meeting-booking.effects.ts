@@ -14,7 +14,6 @@ import {
   take,
   takeUntil,
   tap,
-  throttleTime,
 } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -30,8 +29,6 @@ import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 
 const PAGE_SIZE = 10;
-/** The page's reads fail together; that is told once. */
-const FAILURE_PAUSE = 1000;
 
 const { Upcoming, Sent, Received } = MeetingCategory;
 
@@ -203,7 +200,6 @@ export class MeetingBookingEffects {
     () =>
       this.actions$.pipe(
         ofType(MeetingBookingActions.httpError),
-        throttleTime(FAILURE_PAUSE),
         tap(({ error }) => this.toasts.failure(error, 'MEETING_ERROR_GENERIC')),
       ),
     { dispatch: false },
