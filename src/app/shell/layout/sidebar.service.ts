@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-// The wrapper in @ionic/angular would bring the forms to the start.
-import { menuController } from '@ionic/core/components';
+import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { WindowToken } from '@core/services/window.token';
 import { FocusService } from '@ui/frame/focus.service';
@@ -13,6 +12,8 @@ export type SidebarSide = EnumValue<typeof SidebarSide>;
 export class SidebarService {
   private readonly focus = inject(FocusService);
 
+  private menus?: MenuControllerI;
+
   /** A menu that is still sliding in doesn't listen. */
   private opening?: Promise<boolean>;
 
@@ -21,9 +22,14 @@ export class SidebarService {
     inject(WindowToken).addEventListener('popstate', () => void this.close());
   }
 
+  /** The menus' code comes once one of them shows or the first page stands. Until then both are closed. */
+  async load(): Promise<MenuControllerI> {
+    return (this.menus = (await import('./menu-controller')).menuController);
+  }
+
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
-    this.opening = menuController.open(side);
+    this.opening = this.load().then((menus) => menus.open(side));
     // The menu hears the key only once it stands and has the focus.
     const closeOnEscape = ({ key }: KeyboardEvent) => void (key === 'Escape' && this.close(side));
     document.addEventListener('keydown', closeOnEscape);
@@ -38,13 +44,13 @@ export class SidebarService {
 
   /** Without a side, whichever is open. */
   async close(side?: SidebarSide): Promise<void> {
-    await this.opening;
-    await menuController.close(side);
+    await this.opening?.catch(() => false);
+    await this.menus?.close(side);
   }
 
   /** Resolves when neither menu lies over the page and holds the keyboard. */
   async whenClosed(): Promise<void> {
-    const menu = await menuController.getOpen();
+    const menu = await this.menus?.getOpen();
     if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
   }
 }

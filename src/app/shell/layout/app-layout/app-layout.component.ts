@@ -1,7 +1,6 @@
-import { Component, computed, inject, OnDestroy, signal } from '@angular/core';
+import { Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, OnDestroy, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { TranslatePipe } from '@ngx-translate/core';
 import { from } from 'rxjs';
@@ -26,6 +25,7 @@ import { TabbarComponent } from '@shell/tabbar/tabbar.component';
 import { ToolbarComponent } from '@shell/toolbar/toolbar.component';
 import { Breakpoints } from '@ui/frame/breakpoint.service';
 import { latePart } from '@ui/frame/late-part';
+import { SidebarService } from '../sidebar.service';
 
 /** The frame around every page of an app: menus, toolbar and notices. */
 @Component({
@@ -34,7 +34,6 @@ import { latePart } from '@ui/frame/late-part';
     ChatPopupComponent,
     CookieBannerComponent,
     GlobalMessageBannerComponent,
-    IonMenu,
     IonSplitPane,
     NotificationsComponent,
     RouterOutlet,
@@ -44,6 +43,8 @@ import { latePart } from '@ui/frame/late-part';
     ToolbarComponent,
     TranslatePipe,
   ],
+  // For `ion-menu`, whose code the `SidebarService` brings later.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './app-layout.component.html',
   styleUrl: './app-layout.component.scss',
 })
@@ -51,6 +52,7 @@ export class AppLayoutComponent implements OnDestroy {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly banners = inject(BannerFacadeService);
   private readonly navigation = inject(NavigationFacadeService);
+  private readonly sidebars = inject(SidebarService);
 
   private readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
   private readonly hasFirstPage = toSignal(from(inject(FirstPageService).shown.then(() => true)), {
@@ -95,7 +97,7 @@ export class AppLayoutComponent implements OnDestroy {
   // What nobody sees at first is loaded after the first page.
   protected readonly hasLoadedLeftMenu = latePart(
     computed(() => this.hasFirstPage() || this.showsLeftMenu()),
-    () => import('@shell/left-sidebar/sidebar-left-container/sidebar-left-container.component'),
+    () => Promise.all([this.sidebars.load(), import('@shell/left-sidebar/sidebar-left-container/sidebar-left-container.component')]),
   );
   protected readonly hasLoadedRightMenu = latePart(
     computed(() => this.hasFirstPage() || this.showsRightMenu()),

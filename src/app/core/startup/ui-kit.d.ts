@@ -1,0 +1,3 @@
+declare module '@ionic/core/components/p-*' {
+  export const i: typeof import('@ionic/core/components').initialize;
+}
