@@ -4,6 +4,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
+import { gzipSync } from 'node:zlib';
 import Fastify from 'fastify';
 import type { FastifyInstance } from 'fastify';
 import { WebSocketServer } from 'ws';
@@ -122,6 +123,7 @@ export async function startLocalPlatform({
   const failures: Failure[] = [];
   readBodies(server);
   allowOtherOrigins(server);
+  compressAnswers(server);
   server.addHook('preHandler', async (request, reply) => {
     const path = new URL(request.url, url).pathname;
     const { method, headers, body } = request;
@@ -221,6 +223,16 @@ function readBodies(server: FastifyInstance): void {
     } catch {
       return done(new Refusal(400, { detail: 'JSON parse error.' }));
     }
+  });
+}
+
+/** As the client's files are. */
+function compressAnswers(server: FastifyInstance): void {
+  server.addHook('onSend', async ({ url, headers }, reply, body) => {
+    const isWorthIt = url.startsWith('/api/') && typeof body === 'string' && body.length > 1000;
+    if (!isWorthIt || !headers['accept-encoding']?.includes('gzip')) return body;
+    reply.header('Content-Encoding', 'gzip').header('Vary', 'Accept-Encoding');
+    return gzipSync(body);
   });
 }
 
