@@ -1,5 +1,4 @@
 import { Component, input, model, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -12,7 +11,7 @@ import { AgendaView } from '../../agenda.models';
 /** Search, days and views of an agenda. */
 @Component({
   selector: 'ov-agenda-module-header',
-  imports: [AdvancedDatePickerComponent, IconComponent, IonButton, TooltipDirective, TranslatePipe],
+  imports: [AdvancedDatePickerComponent, IconComponent, TooltipDirective, TranslatePipe],
   templateUrl: './agenda-module-header.component.html',
   styleUrl: './agenda-module-header.component.scss',
 })

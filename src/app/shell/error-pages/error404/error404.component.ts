@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -7,7 +6,7 @@ import { AnimationComponent } from '@ui/frame/animation/animation.component';
 
 @Component({
   selector: 'ov-error404',
-  imports: [AnimationComponent, IonButton, TranslatePipe],
+  imports: [AnimationComponent, TranslatePipe],
   templateUrl: './error404.component.html',
   styleUrl: './error404.component.scss',
 })

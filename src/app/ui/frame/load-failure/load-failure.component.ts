@@ -1,14 +1,13 @@
 import { Component, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Stands in for what could not be loaded. */
 @Component({
   selector: 'ov-load-failure',
-  imports: [IonButton, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     <p role="alert">{{ message() | translate }}</p>
-    <ion-button fill="outline" (click)="retry.emit()">{{ 'TRY_AGAIN' | translate }}</ion-button>
+    <button type="button" class="ov-button outline" (click)="retry.emit()">{{ 'TRY_AGAIN' | translate }}</button>
   `,
   styles: `
     :host {
