@@ -14,9 +14,9 @@ const MENU_ICONS = `assignment business campaign card_giftcard chat chat_bubble 
 /** The first screen has few icons in outline: the toolbar's, the toasts', and those of a session's schedule button. */
 const FIRST_OUTLINED = 'bookmark check favorite file_download info local_activity star style'.split(' ');
 
-/** The frame with its menus, and the agenda's list. */
+/** The frame without its menus, and the agenda's list. */
 const FIRST_SCREEN = [
-  'src/app/shell/{banner,display-switches,layout,left-sidebar,right-sidebar,tabbar,toolbar}',
+  'src/app/shell/{layout,toolbar}',
   'src/app/ui/{frame,person/person-icon}',
   'src/app/agenda/{advanced-date-picker,agenda-card,agenda-module-page,chips,timezone-tabs}',
   'src/app/content/maps/location-chips',
@@ -31,8 +31,8 @@ const codepoints = new Map(
   ].map(([, name, codepoint]) => [name, String.fromCodePoint(Number.parseInt(codepoint, 16))]),
 );
 
-const first = await findIcons(FIRST_SCREEN, MENU_ICONS.split(/\s+/));
-const rest = (await findIcons(['src/app'])).filter((name) => !first.includes(name));
+const first = await findIcons(FIRST_SCREEN);
+const rest = (await findIcons(['src/app'], MENU_ICONS.split(/\s+/))).filter((name) => !first.includes(name));
 await writeFont('first', '', first);
 await writeFont('packed', '', rest);
 await writeFont('first', '-outlined', FIRST_OUTLINED);
