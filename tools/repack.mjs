@@ -3,6 +3,7 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
+import { minify } from 'terser';
 
 const SMALL_BYTES = 2000;
 const MANY_PAGES = 4;
@@ -18,7 +19,11 @@ export async function repack(folder, { outputs }) {
   const bundle = await rolldown({
     input: join(folder, main),
     preserveEntrySignatures: 'allow-extension',
-    plugins: [{ name: 'preload-imports', renderChunk: preloadImports }],
+    checks: { bundlerTimings: false },
+    plugins: [
+      { name: 'preload-imports', renderChunk: preloadImports },
+      { name: 'shrink-main', renderChunk: shrinkMain },
+    ],
   });
   const { output } = await bundle.generate({
     minify: true,
@@ -57,6 +62,11 @@ function preloadImports(code, { fileName }, _options, { chunks }) {
     const files = getFiles(target).filter((file) => !present.includes(file));
     return files.length > 1 ? `(globalThis.preloadChunks?.(${JSON.stringify(files)}), ${call})` : call;
   });
+}
+
+/** A slower minifier finds another hundredth. That is worth its seconds for the one file that every start waits for. */
+async function shrinkMain(code, { isEntry }) {
+  return isEntry ? (await minify(code, { module: true, compress: { passes: 2 } })).code : null;
 }
 
 /** Only those that bring nothing large with them. */
