@@ -1,12 +1,13 @@
-import { Component } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { IonApp } from '@ionic/angular/ion-app';
 
 @Component({
   selector: 'ov-app',
-  imports: [IonApp, RouterOutlet],
+  imports: [RouterOutlet],
+  // For `ion-app`, whose code `provideUiKit` brings later.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
-    <ion-app class="new-app">
+    <ion-app class="ion-page new-app">
       <router-outlet />
     </ion-app>
   `,

@@ -10,7 +10,7 @@ import { SsoEffects } from '@auth/store/sso.effects';
 import { TermsModule } from '@auth/terms/terms.module';
 import { ChatStartEffects } from '@chat/store/chat-start.effects';
 import { TagManagerStartEffects } from '@core/analytics/tag-manager/tag-manager-start.effects';
-import { RealtimeEffects } from '@core/realtime/realtime.effects';
+import { RealtimeStartEffects } from '@core/realtime/realtime-start.effects';
 import { AppRoutingEffects } from '@core/routing/app-routing.effects';
 import { NotFoundRedirectEffects } from '@core/routing/not-found-redirect.effects';
 import { AppCoreEffects } from '@core/store/app-core.effects';
@@ -48,7 +48,7 @@ declare const ngDevMode: unknown;
       LoginCompletionEffects,
       SsoEffects,
       NotFoundRedirectEffects,
-      RealtimeEffects,
+      RealtimeStartEffects,
       AppRoutingEffects,
       GlobalSettingsEffects,
       TagManagerStartEffects,

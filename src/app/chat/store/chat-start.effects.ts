@@ -1,15 +1,14 @@
 import { createNgModule, EnvironmentInjector, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { defer, filter, map, retry, switchMap, take } from 'rxjs';
+import { filter, map, switchMap, take } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TitleService } from '@core/routing/title.service';
 import { FirstPageService } from '@core/startup/first-page.service';
+import { retryImport } from '@core/startup/retry-import';
 import { currentValue } from '@core/store/current-value';
 import { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatActions, ChatPopupActions } from './chat.actions';
-
-const RETRY_MS = 5000;
 
 /** Brings chats and calls in once somebody is signed in and the first page stands, or asks for them earlier. */
 @Injectable()
@@ -20,10 +19,10 @@ export class ChatStartEffects {
   private readonly firstPage = inject(FirstPageService);
   private readonly injector = inject(EnvironmentInjector);
 
-  private readonly load$ = defer(async () => {
+  private readonly load$ = retryImport(async () => {
     const { ChatStoreModule } = await import('./chat-store.module');
     if (!this.isLoaded()) createNgModule(ChatStoreModule, this.injector);
-  }).pipe(retry({ delay: RETRY_MS }));
+  });
 
   readonly loadOnceSignedIn$ = createEffect(
     () =>

@@ -11,7 +11,6 @@ import {
   Subject,
 } from 'rxjs';
 import { isRefusal } from '@core/rest/request-failure';
-import { FirstPageService } from '@core/startup/first-page.service';
 import { parseMessage } from './parse-message';
 import { RealtimeClientFactoryService } from './realtime-client-factory.service';
 import { RealtimeTokenApiService } from './realtime-token-api.service';
@@ -33,7 +32,6 @@ const LOSSES: Partial<Record<ConnectionState, string>> = {
 @Injectable({ providedIn: 'root' })
 export class RealtimeMessagingService {
   private readonly clientFactory = inject(RealtimeClientFactoryService);
-  private readonly firstPage = inject(FirstPageService);
   private readonly tokenApi = inject(RealtimeTokenApiService);
 
   private client?: RealtimeClient;
@@ -49,7 +47,7 @@ export class RealtimeMessagingService {
   readonly reconnected$ = this.reconnected.asObservable();
 
   /**
-   * Closes the present connection and opens a new one, after the first page. Emits when it is up, and fails
+   * Closes the present connection and opens a new one. Emits when it is up, and fails
    * when it can't be opened or breaks down for good. Whoever unsubscribes earlier gives the attempt up.
    */
   initialise(appName: string, clientId: string): Observable<void> {
@@ -58,8 +56,6 @@ export class RealtimeMessagingService {
       let client: RealtimeClient | undefined;
 
       const open = async () => {
-        await this.firstPage.shown;
-        if (subscriber.closed) return;
         const { token } = await firstValueFrom(this.tokenApi.getAblyToken(appName));
         if (subscriber.closed) return;
         client = await this.clientFactory.createAblyClient({

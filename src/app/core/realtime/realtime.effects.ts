@@ -30,7 +30,6 @@ import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.servic
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { StorageService } from '@core/services/storage.service';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsActions } from '@shell/alerts/alerts.actions';
 import {
@@ -63,10 +62,12 @@ export class RealtimeEffects {
   private readonly rules = inject(CustomNotificationRulesService);
   private readonly storage = inject(StorageService);
 
+  /** These effects come after the first page, whose app is open by then. */
+  private readonly appOpened$ = this.appCore.getAppInitialising().pipe(filter((isOpening) => !isOpening));
+
   // A completed login connects anew, so that the token is that of the user. The newest trigger wins.
   readonly initialise$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AppCoreActions.initialiseAppSuccess, AuthenticationActions.completed),
+    merge(this.appOpened$, this.actions$.pipe(ofType(AuthenticationActions.completed))).pipe(
       concatLatestFrom(() => this.appCore.getAppName()),
       switchMap(([, appName]) => (appName ? this.connect(appName) : EMPTY)),
     ),
@@ -159,8 +160,7 @@ export class RealtimeEffects {
   );
 
   readonly followPresence$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AppCoreActions.initialiseAppSuccess),
+    this.appOpened$.pipe(
       switchMap(() => this.authentication.hasAppAccessAndAuthenticated()),
       concatLatestFrom(() => this.authentication.getUserAuthInfo()),
       switchMap(([hasAccess, info]): Observable<Action> => {

@@ -3,6 +3,7 @@ import { DOCUMENT, EnvironmentProviders, inject, provideAppInitializer } from '@
 // The file's name changes with the kit's version.
 import { i as initialize } from '@ionic/core/components/p-DF5FRPZh.js';
 import { FirstPageService } from './first-page.service';
+import { retryImport } from './retry-import';
 
 /**
  * Sets the UI kit up. Its own provider does the same, but brings dialogs, popovers and forms to the start;
@@ -13,9 +14,13 @@ export function provideUiKit(): EnvironmentProviders {
     // Tells the kit's style sheets that its elements draw themselves.
     inject(DOCUMENT).documentElement.classList.add('ion-ce');
     initialize({ mode: 'md' });
-    // So that the first dialog opens at once. Should it fail, whoever opens one tries again.
-    void inject(FirstPageService)
-      .shown.then(() => import('@ui/frame/overlay-controllers'))
-      .catch(() => undefined);
+    void inject(FirstPageService).shown.then(() => {
+      // It brings the ripples, and what the kit does about a phone's keyboard and Back button.
+      retryImport(() => import('@ionic/core/components/ion-app.js')).subscribe((app) =>
+        app.defineCustomElement(),
+      );
+      // So that the first dialog opens at once. Should it fail, whoever opens one tries again.
+      import('@ui/frame/overlay-controllers').catch(() => undefined);
+    });
   });
 }

@@ -1,8 +1,7 @@
 import { Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { defer, filter, fromEvent, race, retry, switchMap, take, timer } from 'rxjs';
-
-const RETRY_MS = 5000;
+import { filter, switchMap, take } from 'rxjs';
+import { retryImport } from '@core/startup/retry-import';
 
 /**
  * Loads the code of a part of the screen once it is wanted, and tells when it is there: `@defer (when …)`.
@@ -14,8 +13,7 @@ export function latePart(isWanted: Signal<boolean>, importCode: () => Promise<un
     .pipe(
       filter(Boolean),
       take(1),
-      switchMap(() => defer(importCode)),
-      retry({ delay: () => race(fromEvent(window, 'online'), timer(RETRY_MS)) }),
+      switchMap(() => retryImport(importCode)),
       takeUntilDestroyed(),
     )
     .subscribe(() => isLoaded.set(true));

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { RealtimeEffects } from './realtime.effects';
+
+@NgModule({ imports: [EffectsModule.forFeature([RealtimeEffects])] })
+export class RealtimeModule {}
