@@ -256,3 +256,40 @@ test('a first request that has failed is made again', async ({ page, platform })
   await page.goto('/demo');
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
 });
+
+test.describe('before the code of the menus has come', () => {
+  async function holdMenus(page: Page): Promise<() => void> {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    await page.route('**/chunk-*.js', async (route) => {
+      const response = await route.fetch();
+      if ((await response.text()).includes('menu-swipe')) await promise;
+      await route.fulfill({ response });
+    });
+    await page.goto('/demo');
+    await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+    expect(await page.evaluate(() => !!customElements.get('ion-menu'))).toBe(false);
+    return resolve;
+  }
+
+  test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }));
+
+  test('a press on the menu button is not lost', async ({ page }) => {
+    await page.setViewportSize({ width: 390, height: 844 });
+    const letMenusCome = await holdMenus(page);
+
+    await page.getByRole('button', { name: 'Navigation Menu' }).click();
+    letMenusCome();
+
+    await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeInViewport();
+  });
+
+  test('a wide page stands where it will stay', async ({ page }) => {
+    const letMenusCome = await holdMenus(page);
+    const place = await page.getByRole('main').evaluate((main) => main.getBoundingClientRect().x);
+
+    letMenusCome();
+
+    await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeInViewport();
+    expect((await page.getByRole('main').boundingBox())?.x).toBe(place);
+  });
+});

@@ -97,7 +97,11 @@ export class AppLayoutComponent implements OnDestroy {
   // What nobody sees at first is loaded after the first page.
   protected readonly hasLoadedLeftMenu = latePart(
     computed(() => this.hasFirstPage() || this.showsLeftMenu()),
-    () => Promise.all([this.sidebars.load(), import('@shell/left-sidebar/sidebar-left-container/sidebar-left-container.component')]),
+    () =>
+      Promise.all([
+        this.sidebars.load(),
+        import('@shell/left-sidebar/sidebar-left-container/sidebar-left-container.component'),
+      ]),
   );
   protected readonly hasLoadedRightMenu = latePart(
     computed(() => this.hasFirstPage() || this.showsRightMenu()),
