@@ -14,6 +14,7 @@ import { LocationChipsComponent } from '@content/maps/location-chips/location-ch
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { latePart } from '@ui/frame/late-part';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
 import { TrackChipsComponent } from '../chips/track-chips.component';
@@ -76,6 +77,10 @@ export class AgendaCardComponent implements OnInit, OnDestroy {
 
   protected readonly isDrawn = signal(false);
   protected readonly expanded = signal(false);
+  protected readonly hasLoadedDetails = latePart(
+    this.expanded,
+    () => import('./expanded/agenda-card-expanded.component'),
+  );
   /** With a schedule button, that tells about the waiting list. */
   protected readonly isWaiting = computed(() => this.isOnWaitingList() && !this.showTicket());
 

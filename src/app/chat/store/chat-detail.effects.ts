@@ -1,4 +1,3 @@
-import { HttpStatusCode } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
@@ -38,7 +37,7 @@ import { ChatFacadeService } from './chat-facade.service';
 import { ChatDetailActions, sendingTo } from './chat-view.actions';
 import { ChatActions } from './chat.actions';
 
-const NOT_THERE: number[] = [HttpStatusCode.NotFound, HttpStatusCode.Forbidden];
+const NOT_THERE = [404, 403];
 
 /** Reads and writes the conversations that are on screen, each by itself. */
 @Injectable()

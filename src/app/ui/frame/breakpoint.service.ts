@@ -1,8 +1,8 @@
-import { BreakpointObserver } from '@angular/cdk/layout';
 import { inject, Injectable } from '@angular/core';
 import {
   auditTime,
   debounceTime,
+  defer,
   distinctUntilChanged,
   filter,
   fromEvent,
@@ -31,7 +31,6 @@ export interface ViewportSize {
 @Injectable({ providedIn: 'root' })
 export class BreakpointService {
   private readonly window = inject(WindowToken);
-  private readonly media = inject(BreakpointObserver);
 
   /** The window's inner size; nothing while the window is hidden or not laid out yet. */
   readonly size: Observable<ViewportSize> = merge(
@@ -56,9 +55,12 @@ export class BreakpointService {
 
   /** For what isn't a width, such as "(orientation: landscape)". */
   matches(query: string): Observable<boolean> {
-    return this.media.observe(query).pipe(
-      map(({ matches }) => matches),
-      distinctUntilChanged(),
-    );
+    return defer(() => {
+      const media = this.window.matchMedia(query);
+      return fromEvent(media, 'change').pipe(
+        startWith(undefined),
+        map(() => media.matches),
+      );
+    });
   }
 }

@@ -1,5 +1,4 @@
 import { Component, computed, input, output } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -9,7 +8,7 @@ import { CapacityStatusComponent } from './capacity-status.component';
 /** Takes a session into one's schedule, or out of it. What a tap comes to is the page's decision. */
 @Component({
   selector: 'ov-agenda-card-schedule-button',
-  imports: [CapacityStatusComponent, IconComponent, IonSpinner, TooltipDirective, TranslatePipe],
+  imports: [CapacityStatusComponent, IconComponent, TooltipDirective, TranslatePipe],
   template: `
     @let text = label() | translate;
     <button
@@ -26,7 +25,7 @@ import { CapacityStatusComponent } from './capacity-status.component';
         />
       }
       @if (isTogglingInProgress()) {
-        <ion-spinner aria-hidden="true" />
+        <span class="ov-spinner"></span>
       } @else {
         <ov-icon [name]="session().schedule_icon || 'local_activity'" [outlined]="!isTaken()" />
       }

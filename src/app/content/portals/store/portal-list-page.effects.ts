@@ -1,4 +1,4 @@
-import { HttpHeaders, HttpStatusCode } from '@angular/common/http';
+import { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
@@ -102,9 +102,8 @@ export class PortalListPageEffects {
         ofType(PortalListPageActions.preauthNavToPortalAppFailure),
         tap(({ error, portal }) => {
           // The app asks for a login itself where it needs one.
-          if (error.status === HttpStatusCode.Unauthorized) this.portals.goToPortalState(portal.related_app);
-          else if (error.status === HttpStatusCode.Forbidden)
-            this.toasts.error('AUTHENTICATION_ACCESS_DENIED_CONTENT');
+          if (error.status === 401) this.portals.goToPortalState(portal.related_app);
+          else if (error.status === 403) this.toasts.error('AUTHENTICATION_ACCESS_DENIED_CONTENT');
           else this.toasts.failure(error);
         }),
       ),

@@ -1,4 +1,3 @@
-import { HttpStatusCode } from '@angular/common/http';
 import { Action, createReducer, on } from '@ngrx/store';
 import { ActivityFeedModuleData, FeedPost } from '../activity-feed.models';
 import { ActivityFeedApiActions, ActivityFeedPostPageActions } from './activity-feed.actions';
@@ -30,7 +29,7 @@ const reducePostPage = createReducer(
   on(ActivityFeedApiActions.fetchPostPageFailure, (state, { error }): State => ({
     ...state,
     initialising: false,
-    isGone: error.status === HttpStatusCode.NotFound,
+    isGone: error.status === 404,
   })),
   on(ActivityFeedPostPageActions.replyCommentClick, (state, { comment }): State => ({
     ...state,

@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { take } from 'rxjs';
@@ -21,7 +20,7 @@ const RETRY_PAUSE_MS = 1000;
 /** Shown when an event app's settings, or the files of its first page, can't be loaded. */
 @Component({
   selector: 'ov-app-failed',
-  imports: [IonSpinner, TranslatePipe],
+  imports: [TranslatePipe],
   templateUrl: './app-failed.component.html',
   styleUrl: './app-failed.component.scss',
   // Its texts are English whatever the app before it was read in.

@@ -7,7 +7,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     <p role="alert">{{ message() | translate }}</p>
-    <button type="button" class="ov-button outline" (click)="retry.emit()">{{ 'TRY_AGAIN' | translate }}</button>
+    <button type="button" class="ov-button outline" (click)="retry.emit()">
+      {{ 'TRY_AGAIN' | translate }}
+    </button>
   `,
   styles: `
     :host {

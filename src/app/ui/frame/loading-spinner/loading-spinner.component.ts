@@ -1,13 +1,12 @@
 import { Component, input } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Fills the nearest positioned container. */
 @Component({
   selector: 'ov-loading-spinner',
-  imports: [IonSpinner, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
-    <ion-spinner aria-hidden="true" />
+    <span class="ov-spinner"></span>
     @if (message(); as message) {
       <p>{{ message | translate }}</p>
     }

@@ -1,4 +1,4 @@
-import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -58,7 +58,7 @@ export class LiveStreamPageComponent {
   protected readonly stream = this.read(
     (appName, id) =>
       this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.title.setPageTitle(title))),
-    HttpStatusCode.NotFound,
+    404,
     () =>
       this.routing.dispatch(
         AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404], extras: { replaceUrl: true } }),
@@ -66,7 +66,7 @@ export class LiveStreamPageComponent {
   );
   protected readonly tokens = this.read(
     (appName, id) => this.api.fetchPlaybackTokens(appName, id),
-    HttpStatusCode.Unauthorized,
+    401,
     () => this.loginPrompt.replaceWithLogin(),
   );
 
