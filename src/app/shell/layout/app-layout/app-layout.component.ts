@@ -43,7 +43,7 @@ import { SidebarService } from '../sidebar.service';
     ToolbarComponent,
     TranslatePipe,
   ],
-  // For `ion-menu`, whose code the `SidebarService` brings later.
+  // For `ion-menu`, whose code the `SidebarService` brings later. It then finds attributes, but no properties.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './app-layout.component.html',
   styleUrl: './app-layout.component.scss',
