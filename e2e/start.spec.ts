@@ -283,6 +283,21 @@ test.describe('before the code of the menus has come', () => {
     await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeInViewport();
   });
 
+  test('the menu stays shut for somebody who has gone on', async ({ page }) => {
+    await page.setViewportSize({ width: 390, height: 844 });
+    const letMenusCome = await holdMenus(page);
+    await page.getByRole('button', { name: 'Navigation Menu' }).click();
+    await page.getByRole('search').getByRole('textbox').click();
+
+    letMenusCome();
+
+    await expect(page.locator('ov-sidebar-left-container')).toBeAttached();
+    await expect(page.locator('#left-menu')).toHaveClass(/menu-type-overlay/);
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await expect(page.getByRole('navigation')).toBeHidden();
+  });
+
   test('a wide page stands where it will stay', async ({ page }) => {
     const letMenusCome = await holdMenus(page);
     const place = await page.getByRole('main').evaluate((main) => main.getBoundingClientRect().x);

@@ -29,7 +29,7 @@ export class SidebarService {
 
   async open(side: SidebarSide): Promise<void> {
     const opener = document.activeElement;
-    this.opening = this.load().then((menus) => menus.open(side));
+    this.opening = this.openOnceLoaded(side);
     // The menu hears the key only once it stands and has the focus.
     const closeOnEscape = ({ key }: KeyboardEvent) => void (key === 'Escape' && this.close(side));
     document.addEventListener('keydown', closeOnEscape);
@@ -52,5 +52,13 @@ export class SidebarService {
   async whenClosed(): Promise<void> {
     const menu = await this.menus?.getOpen();
     if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
+  }
+
+  /** Who has pressed something else meanwhile no longer waits for the menu. */
+  private async openOnceLoaded(side: SidebarSide): Promise<boolean> {
+    let hasMovedOn = false;
+    document.addEventListener('click', () => (hasMovedOn = true), { capture: true, once: true });
+    const menus = await this.load();
+    return !hasMovedOn && menus.open(side);
   }
 }
