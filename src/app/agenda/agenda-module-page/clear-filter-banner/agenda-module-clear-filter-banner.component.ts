@@ -15,9 +15,10 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       justify-content: center;
-      gap: 0.5rem;
+      gap: 0 0.5rem;
       padding-inline: 1rem;
       background: color-mix(in srgb, var(--ov-primary-color) 10%, var(--ov-card-background));
     }
