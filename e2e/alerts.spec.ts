@@ -188,6 +188,8 @@ test('the inbox is narrowed, searched and cleared', async ({ page, platform, sig
   await page.getByRole('checkbox', { name: 'All Read' }).click();
   await expect(titles).toHaveText(['Entry 1.', 'Alert 31', 'Entry 4.']);
   await page.getByRole('searchbox').fill('entry');
+  await expect.poll(() => platform.requests.some(({ query }) => query['search'] === 'entry')).toBe(true);
+  await expect(page.locator('ov-loading-spinner')).toHaveCount(0);
   await expect(titles).toHaveText(['Entry 1.', 'Alert 31', 'Entry 4.']);
   await page
     .getByRole('listitem')
