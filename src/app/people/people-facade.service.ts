@@ -6,7 +6,8 @@ import {
   Injectable,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { defer, Observable, retry, shareReplay, switchMap } from 'rxjs';
+import { Observable, shareReplay, switchMap } from 'rxjs';
+import { retryImport } from '@core/startup/retry-import';
 import { PeopleVisibility } from './people.models';
 
 /** What the app shows of people. Its store is loaded with its first use, so that the start doesn't wait for it. */
@@ -16,8 +17,7 @@ export class PeopleFacadeService {
   private readonly injector = inject(EnvironmentInjector);
 
   // One for all, since every name on a page follows it.
-  private readonly visibility$ = defer(() => import('./store/people-store.module')).pipe(
-    retry({ delay: 5000 }),
+  private readonly visibility$ = retryImport(() => import('./store/people-store.module')).pipe(
     switchMap(({ PeopleStoreModule, selectPeopleVisibility }) => {
       createEnvironmentInjector([importProvidersFrom(PeopleStoreModule)], this.injector);
       return this.store.select(selectPeopleVisibility);

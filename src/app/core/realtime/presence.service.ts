@@ -13,7 +13,6 @@ import {
   tap,
 } from 'rxjs';
 import { EnvironmentService } from '@core/services/environment.service';
-import { FirstPageService } from '@core/startup/first-page.service';
 import type { PresenceDatabase } from './presence-database';
 
 /**
@@ -23,7 +22,6 @@ import type { PresenceDatabase } from './presence-database';
 @Injectable({ providedIn: 'root' })
 export class PresenceService {
   private readonly environment = inject(EnvironmentService);
-  private readonly firstPage = inject(FirstPageService);
   private readonly signedIn = new BehaviorSubject(false);
   /** Loaded with the first sign-in: visitors never need it. */
   private database?: Promise<PresenceDatabase>;
@@ -68,7 +66,6 @@ export class PresenceService {
   }
 
   private async load(): Promise<PresenceDatabase> {
-    await this.firstPage.shown;
     try {
       const { PresenceDatabase } = await import('./presence-database');
       return new PresenceDatabase(this.environment.firebase);
