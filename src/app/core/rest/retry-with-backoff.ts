@@ -1,21 +1,29 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { fromEvent, MonoTypeOperatorFunction, race, retry, throwError, timer } from 'rxjs';
+import { defer, fromEvent, MonoTypeOperatorFunction, race, retry, throwError, timer } from 'rxjs';
 
 const MOST_RETRIES = 5;
 const FIRST_PAUSE_MS = 300;
 const LONGEST_PAUSE_MS = 60_000;
+/** Somebody may be waiting, however slowly the server says that it is busy. */
+const LATEST_RETRY_MS = 20_000;
 
 /** Sends a request again while it fails with such a status, with a pause that doubles each time. */
 export function retryWithBackoff<T>(
   isWorthRetrying: (status: number) => boolean,
 ): MonoTypeOperatorFunction<T> {
-  return retry({
-    count: MOST_RETRIES,
-    delay: (error: unknown, attempt) =>
-      error instanceof HttpErrorResponse && isWorthRetrying(error.status)
-        ? timer(FIRST_PAUSE_MS * 2 ** (attempt - 1))
-        : throwError(() => error),
-  });
+  return (source$) =>
+    defer(() => {
+      const end = Date.now() + LATEST_RETRY_MS;
+      return source$.pipe(
+        retry({
+          count: MOST_RETRIES,
+          delay: (error: unknown, attempt) =>
+            error instanceof HttpErrorResponse && isWorthRetrying(error.status) && Date.now() < end
+              ? timer(FIRST_PAUSE_MS * 2 ** (attempt - 1))
+              : throwError(() => error),
+        }),
+      );
+    });
 }
 
 /** No answer, or a server in trouble: asking again may help, unlike after a refusal. */

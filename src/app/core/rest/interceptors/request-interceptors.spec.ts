@@ -1,4 +1,4 @@
-import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpClient, HttpEventType, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideMockActions } from '@ngrx/effects/testing';
@@ -104,6 +104,21 @@ describe('requestInterceptors', () => {
 
     expect(status).toBe(failure);
   });
+
+  it.each(['/api/apps/demo/notes/', '/api/v2/apps/demo/auth/login/'])(
+    'gives up on %s after 20 s of silence, and does not send it again',
+    async (url) => {
+      post(url);
+      const sent = network.expectOne(url);
+      await vi.advanceTimersByTimeAsync(15_000);
+      sent.event({ type: HttpEventType.DownloadProgress, loaded: 1 });
+      await vi.advanceTimersByTimeAsync(19_000);
+      expect(status).toBeUndefined();
+      await vi.advanceTimersByTimeAsync(2000);
+
+      expect([status, sent.cancelled]).toEqual([0, true]);
+    },
+  );
 
   it("shows the server's objection before the failure reaches the caller", () => {
     post('/api/me/');

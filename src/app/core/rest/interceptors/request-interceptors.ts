@@ -8,6 +8,7 @@ import { deviceIdInterceptor } from './device-id.interceptor';
 import { errorDialogInterceptor } from './error-dialog.interceptor';
 import { forbiddenResponseInterceptor } from './forbidden-response.interceptor';
 import { retryInterceptor } from './retry.interceptor';
+import { timeLimitInterceptor } from './time-limit.interceptor';
 
 /** Every request passes these from first to last, and its answer comes back from last to first. */
 export const requestInterceptors: HttpInterceptorFn[] = [
@@ -18,6 +19,7 @@ export const requestInterceptors: HttpInterceptorFn[] = [
   forbiddenResponseInterceptor,
   deviceIdInterceptor,
   appHeadersInterceptor,
+  timeLimitInterceptor,
   authRoutesRetryInterceptor,
   earlyAnswerInterceptor,
 ];

@@ -1,0 +1,20 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { MonoTypeOperatorFunction, throwError, timeout } from 'rxjs';
+
+const LONGEST_SILENCE_MS = 20_000;
+/** The server may have to make a file first, and the end of a sent one waits in the phone for a slow line. */
+export const LONGEST_FILE_SILENCE_MS = 60_000;
+
+/**
+ * A line that hangs is as good as lost, and its request fails in the same way. Each event of the request starts
+ * the time anew: one that makes progress may take as long as it needs.
+ */
+export function failWhenSilent<T>(
+  url: string,
+  longestSilence = LONGEST_SILENCE_MS,
+): MonoTypeOperatorFunction<T> {
+  return timeout({
+    each: longestSilence,
+    with: () => throwError(() => new HttpErrorResponse({ url, status: 0, statusText: 'No answer' })),
+  });
+}
