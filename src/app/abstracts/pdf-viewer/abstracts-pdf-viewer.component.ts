@@ -1,3 +1,4 @@
+import { HttpBackend, HttpClient, HttpEventType } from '@angular/common/http';
 import {
   afterNextRender,
   Component,
@@ -12,6 +13,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
+import { filter, firstValueFrom, fromEvent, map, takeUntil } from 'rxjs';
+import { failWhenSilent, LONGEST_FILE_SILENCE_MS } from '@core/rest/fail-when-silent';
 import { DeviceService } from '@core/services/device.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -36,6 +39,8 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly downloads = inject(FileDownloadService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** Passes the interceptors by: a document may lie anywhere. */
+  private readonly http = new HttpClient(inject(HttpBackend));
   private readonly library = inject(PdfLibraryService);
 
   readonly documentUrl = input.required<string>();
@@ -76,7 +81,7 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
       attempt.signal.addEventListener('abort', () => worker.terminate());
       const [{ openPdf }, data] = await Promise.all([
         this.library.loadReader(),
-        fetch(this.documentUrl(), { signal: attempt.signal }).then((answer) => answer.arrayBuffer()),
+        this.read(this.documentUrl(), attempt.signal),
       ]);
       attempt.signal.throwIfAborted();
       const viewer = await openPdf({
@@ -126,5 +131,17 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
       fileName: this.name(),
       appName: currentValue(this.appCore.getAppName()) ?? '',
     });
+  }
+
+  private read(url: string, signal: AbortSignal): Promise<ArrayBuffer> {
+    const options = { responseType: 'arraybuffer', observe: 'events', reportDownloadProgress: true } as const;
+    return firstValueFrom(
+      this.http.get(url, options).pipe(
+        failWhenSilent(url, LONGEST_FILE_SILENCE_MS),
+        filter((event) => event.type === HttpEventType.Response),
+        map(({ body }) => body!),
+        takeUntil(fromEvent(signal, 'abort')),
+      ),
+    );
   }
 }

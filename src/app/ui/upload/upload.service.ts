@@ -1,8 +1,24 @@
-import { HttpBackend, HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { UpChunk } from '@mux/upchunk';
-import { defer, from, map, Observable, switchMap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  filter,
+  from,
+  fromEvent,
+  last,
+  map,
+  merge,
+  Observable,
+  startWith,
+  switchMap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { ajax, AjaxError } from 'rxjs/ajax';
 import { ApiUrls } from '@core/rest/api-urls';
+import { failWhenSilent, LONGEST_FILE_SILENCE_MS } from '@core/rest/fail-when-silent';
 import { UploadUrlResponse, UploadUrlService } from './upload-url.service';
 
 export type VideoUploadEvent =
@@ -23,8 +39,6 @@ export interface UploadedImage {
 export class UploadService {
   private readonly aws = inject(UploadUrlService);
   private readonly http = inject(HttpClient);
-  /** Passes the interceptors by: the storage gets none of the client's headers. */
-  private readonly storageHttp = new HttpClient(inject(HttpBackend));
 
   /** Gives the picture's public address. */
   image(appName: string, file: File): Observable<string> {
@@ -77,7 +91,14 @@ export class UploadService {
     const form = new FormData();
     Object.entries(fields).forEach(([name, value]) => form.append(name, value));
     form.append('file', file);
-    return this.storageHttp.post(url, form, { responseType: 'text' });
+    // Unlike the client's own requests it tells its progress, and the storage gets none of their headers.
+    return ajax({ url, method: 'POST', body: form, responseType: 'text', includeUploadProgress: true }).pipe(
+      failWhenSilent(url, LONGEST_FILE_SILENCE_MS),
+      last(),
+      catchError(({ status }: AjaxError | HttpErrorResponse) =>
+        throwError(() => new HttpErrorResponse({ url, status })),
+      ),
+    );
   }
 }
 
@@ -89,6 +110,16 @@ function followUpload(instance: UpChunk, id: number): Observable<VideoUploadEven
       subscriber.complete();
     });
     instance.on('error', ({ detail }) => subscriber.error(new Error(detail.message)));
+    subscriber.add(
+      merge(fromEvent(instance, 'progress'), fromEvent(instance, 'online'))
+        .pipe(
+          startWith(undefined),
+          switchMap(() => timer(LONGEST_FILE_SILENCE_MS)),
+          // Without a connection it waits for one by itself.
+          filter(() => !instance.offline),
+        )
+        .subscribe(() => subscriber.error(new Error('The storage no longer answers.'))),
+    );
     subscriber.next({ name: 'start', instance });
   });
 }
