@@ -4,6 +4,7 @@ import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 
 const DEMO_HOME = /\/demo\/modules\/1\/agenda/;
+const VENUE = '/demo/modules/18/html';
 const FAILED_PAGE = 'Unfortunately, the app failed to load';
 
 const hasHeadStart = async (page: Page) =>
@@ -66,24 +67,43 @@ test('a path of the site can have an API of its own', async ({ page, platform })
   await other.stop();
 });
 
-test("the site's API gets no login while the configuration of a path is unavailable", async ({
-  page,
-  platform,
-  signIn,
-}) => {
-  const other = await startLocalPlatform();
-  platform.data.appConfigs['demo'] = { API_URL: `${other.url}/api/` };
-  await signIn('ann@example.org', 'demo');
-  other.data.logins.push(...platform.data.logins);
-  platform.fail('GET', '/demo/assets/data/appConfig.json', 503);
+for (const { trouble, answer, former } of [
+  { trouble: 'unavailable', answer: { status: 502 } },
+  { trouble: 'malformed', answer: { body: '{ "API_URL": ', contentType: 'application/json' } },
+  { trouble: 'unavailable after a change of the event', answer: { status: 502 }, former: '/closed/login' },
+]) {
+  test(`the site's API gets no login while the configuration of a path is ${trouble}`, async ({
+    page,
+    platform,
+    signIn,
+    allowErrors,
+  }) => {
+    allowErrors(/502|appConfig.json is no valid JSON/);
+    const other = await startLocalPlatform();
+    platform.data.appConfigs['demo'] = { API_URL: `${other.url}/api/` };
+    await signIn('ann@example.org', 'demo');
+    other.data.logins.push(...platform.data.logins);
+    if (former) await page.goto(former);
+    await page.route('**/demo/assets/data/appConfig.json*', (route) => route.fulfill(answer));
 
-  await page.goto('/demo');
+    if (former) await followLink(page, VENUE);
+    else await page.goto(VENUE);
+    await expect(page.getByRole('heading', { name: FAILED_PAGE })).toBeVisible();
+    await expect(page).toHaveURL(VENUE);
+    const retry = page.getByRole('button', { name: 'RETRY' });
+    await retry.click();
+    await expect(retry).toBeEnabled();
+    await page.unrouteAll();
+    await retry.click();
 
-  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-  expect(platform.requests.filter(({ path }) => path.startsWith('/api/'))).toEqual([]);
-  await page.close();
-  await other.stop();
-});
+    await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
+    const read = other.requests.find(({ path }) => path === '/api/apps/demo/modules/');
+    expect(read?.headers.authorization).toMatch(/^Token /);
+    expect(platform.requests.filter(({ path }) => path.startsWith('/api/apps/demo'))).toEqual([]);
+    await page.close();
+    await other.stop();
+  });
+}
 
 test('an app that failed to load opens once the server answers again', async ({
   page,
@@ -149,7 +169,7 @@ test('after the end of a login Back shows no private page', async ({
 test('the language comes back after the failed page', async ({ page, allowErrors }) => {
   allowErrors(/500.*apps\/broken/);
   await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
-  await page.goto('/demo/modules/18/html');
+  await page.goto(VENUE);
   const collapse = page.getByRole('navigation').locator('button[aria-expanded]');
   await expect(collapse).toContainText('Menü');
 
@@ -230,7 +250,7 @@ test('the sessions of the first day are asked for once, while the bundle starts'
 
 test('all the files of a later page are asked for at once', async ({ page }) => {
   test.skip(!(await hasHeadStart(page)), 'A development build.');
-  await page.goto('/demo/modules/18/html');
+  await page.goto(VENUE);
   await page.waitForLoadState('networkidle');
   const files: string[] = [];
   const answers = Promise.withResolvers<void>();

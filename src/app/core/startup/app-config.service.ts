@@ -1,6 +1,7 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, Observable, of } from 'rxjs';
+import { catchError, firstValueFrom, Observable, of, throwError } from 'rxjs';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { AppPagePath } from '@core/routing/route-paths';
 import { WindowToken } from '@core/services/window.token';
 import { environment } from './environment';
@@ -17,18 +18,29 @@ export class AppConfigService {
   private readonly http = inject(HttpClient);
   private readonly location = inject(WindowToken).location;
 
+  /** Without it no address of the platform is known. */
+  isLoaded = false;
+
   private appConfig: Settings = {};
   private loading?: Promise<void>;
   /** The path that the client was started for, and whether that has a configuration of its own. */
   private started = { path: '', hasOwnConfig: false };
   private readonly plainApps = new Set<string>();
 
-  /** Once a run. Never fails: a file that can't be had counts as empty. */
+  /** Once a run: what was merged can't be taken back. Never fails: the guards see to a start without it. */
   loadAppConfig(): Promise<void> {
     return (this.loading ??= this.load());
   }
 
-  /** Settings that were merged can't be taken back: where either app has its own, the client must start anew. */
+  /** Whether a new start would find the configuration. */
+  async isWithinReach(): Promise<boolean> {
+    return !!(await this.readFor(this.getStartPath()));
+  }
+
+  /**
+   * Where either app has settings of its own. Fails where nobody can tell: a login must not be sent to another
+   * app's API.
+   */
   async needsNewStart(appName: string): Promise<boolean> {
     const path = encodeURIComponent(appName);
     if (path === this.started.path || this.plainApps.has(path)) return false;
@@ -49,24 +61,44 @@ export class AppConfigService {
   }
 
   private async load(): Promise<void> {
-    const [, first, second] = this.location.pathname.split('/');
-    // The failed page stands for the app that it names, and tries to open it.
-    const path = first === AppPagePath.failedToLoad ? second : first;
-    const [siteConfig, pathConfig] = await Promise.all(
-      [CONFIG_PATH, this.getPathUrl(path)].map((url) => this.read(url)),
-    );
+    const path = this.getStartPath();
+    const configs = await this.readFor(path);
+    if (!configs) return;
+    const [siteConfig, pathConfig] = configs;
     // Servers answer for the empty path with the site's file.
     this.started = { path, hasOwnConfig: !!path && !isEmpty(pathConfig) };
     this.appConfig = { ...siteConfig, ...pathConfig };
     merge(environment as unknown as Settings, this.appConfig);
+    this.isLoaded = true;
+  }
+
+  private getStartPath(): string {
+    const [, first, second] = this.location.pathname.split('/');
+    // The failed page stands for the app that it names, and tries to open it.
+    return first === AppPagePath.failedToLoad ? second : first;
+  }
+
+  private readFor(path: string): Promise<Settings[] | undefined> {
+    return Promise.all([CONFIG_PATH, this.getPathUrl(path)].map((url) => this.read(url))).catch(
+      () => undefined,
+    );
   }
 
   private getPathUrl(path: string): string {
     return `${this.location.origin}/${path}${CONFIG_PATH}`;
   }
 
+  /** A file that isn't there counts as empty, and so does the page that many hosts send in its place. */
   private read(url: string): Promise<Settings> {
-    return firstValueFrom(this.getAppConfig(url).pipe(catchError(() => of({}))));
+    return firstValueFrom(
+      this.getAppConfig(url).pipe(
+        catchError((error: HttpErrorResponse) => {
+          const isMalformed = error.status === 200 && !error.headers.get('Content-Type')?.includes('html');
+          if (isMalformed) console.error(`${url} is no valid JSON.`);
+          return isMalformed || isPassingTrouble(error) ? throwError(() => error) : of({});
+        }),
+      ),
+    );
   }
 }
 

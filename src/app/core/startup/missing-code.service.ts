@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationError, Router } from '@angular/router';
+import { Observable } from 'rxjs';
 import { PageReloadService } from '@core/routing/page-reload.service';
 import { pathSegments } from '@core/routing/path-segments';
-import { AppPagePath } from '@core/routing/route-paths';
 import { WindowToken } from '@core/services/window.token';
 import { ToastService } from '@ui/frame/toast.service';
+import { FailedStartService } from './failed-start.service';
+import { retryImport } from './retry-import';
 
 /** How each browser says that `import()` has failed. */
 const IMPORT_FAILURE = /dynamically imported module|Importing a module script failed/i;
@@ -13,17 +15,16 @@ const SAME_TROUBLE_MS = 60_000;
 
 /**
  * Steps in when the file of a page or dialog can't be fetched: the line is down, or a new version has replaced
- * the files under an open tab. A browser doesn't ask for such a file again, so only a new start helps.
+ * the files under an open tab. The new version's files have other names, and Firefox never asks for a file again, so
+ * only a new start is sure to help.
  */
 @Injectable({ providedIn: 'root' })
 export class MissingCodeService {
+  private readonly failedStart = inject(FailedStartService);
   private readonly reloads = inject(PageReloadService);
   private readonly router = inject(Router);
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
-
-  /** The first page's file is missing. The failed page stands in for it, under its address. */
-  hasFailedStart = false;
 
   /** An error of a navigation comes by the other ways too. */
   private handled?: unknown;
@@ -42,6 +43,16 @@ export class MissingCodeService {
     if (!this.loadAnew(this.router.url)) this.tell();
   }
 
+  /** For a part of the screen: tries until it is there, and steps in where somebody waits for it. */
+  load<T>(importCode: () => Promise<T>): Observable<T> {
+    return retryImport(() =>
+      importCode().catch((error: unknown) => {
+        this.notice(error);
+        throw error;
+      }),
+    );
+  }
+
   private isNew(error: unknown): boolean {
     if (error === this.handled || !(error instanceof Error) || !IMPORT_FAILURE.test(error.message))
       return false;
@@ -53,12 +64,7 @@ export class MissingCodeService {
     if (this.loadAnew(url)) return;
     const [, shownPage] = pathSegments(this.router.url);
     if (shownPage !== undefined) return this.tell();
-    this.hasFailedStart = true;
-    const [appName = ''] = pathSegments(url);
-    void this.router
-      .navigate(['/', AppPagePath.failedToLoad, appName], { browserUrl: url, replaceUrl: true })
-      // The router would remember the failed page, and open that after a reload.
-      .then(() => this.window.history.replaceState(null, ''));
+    void this.failedStart.showFailedPage(url);
   }
 
   /** Once for an address, and never over what somebody has typed. */

@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, RouterStateSnapshot } from '@angular/router';
 import { concatLatestFrom } from '@ngrx/operators';
 import { createSelector, Store } from '@ngrx/store';
-import { defer, first, map, NEVER, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, defer, first, map, NEVER, Observable, of, switchMap, tap } from 'rxjs';
 import { RouteParam } from '@core/routing/route-paths';
 import { WindowToken } from '@core/services/window.token';
 import { AppConfigService } from '@core/startup/app-config.service';
+import { FailedStartService } from '@core/startup/failed-start.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppFailed, selectAppInitialising, selectAppName } from '@core/store/app-core.reducer';
 
@@ -20,12 +21,17 @@ const selectReadyApp = createSelector(selectAppInitialising, selectAppName, (ini
 @Injectable({ providedIn: 'root' })
 export class AppInitialiseGuard implements CanActivate {
   private readonly appConfig = inject(AppConfigService);
+  private readonly failedStart = inject(FailedStartService);
   private readonly store = inject(Store);
   private readonly window = inject(WindowToken);
 
   canActivate({ params }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
     const appName: string = params[RouteParam.appName];
     return defer(() => this.appConfig.needsNewStart(appName)).pipe(
+      catchError(() => {
+        void this.failedStart.showFailedPage(url);
+        return NEVER;
+      }),
       switchMap((needsNewStart) => {
         if (!needsNewStart) return of(appName);
         this.window.location.assign(url);

@@ -104,7 +104,7 @@ async function readAgenda(path: string, readApi: Read, timezone?: string): Promi
 async function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
   const url = `${base}/assets/data/appConfig.json?cacheBuster=${Date.now()}`;
   const early = await ask(url, { 'ngsw-bypass': 'true' });
-  if (!early || early.response.status >= TOO_MANY_REQUESTS) throw new Error(url);
+  if (!early || early.response.status >= TOO_MANY_REQUESTS || isMalformed(early)) throw new Error(url);
   return getBody(early);
 }
 
@@ -158,6 +158,11 @@ async function ask(url: string, headers: RequestHeaders): Promise<EarlyAnswer | 
   const answer = fetchAnswer(url, headers).catch(() => undefined);
   answers.set(key, answer);
   return answer;
+}
+
+/** Unlike the page that many hosts send in the place of a file. */
+function isMalformed({ response, body }: EarlyAnswer): boolean {
+  return response.ok && body === undefined && !response.headers.get('Content-Type')?.includes('html');
 }
 
 function getBody<T>(early?: EarlyAnswer): T | undefined {

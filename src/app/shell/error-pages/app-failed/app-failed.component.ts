@@ -10,14 +10,15 @@ import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
 import { WindowToken } from '@core/services/window.token';
-import { MissingCodeService } from '@core/startup/missing-code.service';
+import { AppConfigService } from '@core/startup/app-config.service';
+import { FailedStartService } from '@core/startup/failed-start.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 
 const RETRY_PAUSE_MS = 1000;
 
-/** Shown when an event app's settings, or the files of its first page, can't be loaded. */
+/** Shown when the configuration, an event app's settings or the files of its first page can't be loaded. */
 @Component({
   selector: 'ov-app-failed',
   imports: [TranslatePipe],
@@ -28,11 +29,12 @@ const RETRY_PAUSE_MS = 1000;
 })
 export class AppFailedComponent {
   private readonly actions$ = inject(Actions);
+  private readonly appConfig = inject(AppConfigService);
   private readonly container = inject(ContainerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly facade = inject(AppCoreFacadeService);
-  private readonly missingCode = inject(MissingCodeService);
   private readonly window = inject(WindowToken);
+  private readonly needsNewStart = inject(FailedStartService).hasFailed || !this.appConfig.isLoaded;
 
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
 
@@ -51,14 +53,28 @@ export class AppFailedComponent {
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.
-    if (!currentValue(this.facade.getAppName()) && !this.missingCode.hasFailedStart) this.retry();
+    if (!currentValue(this.facade.getAppName()) && !this.needsNewStart) this.retry();
   }
 
   protected retry(): void {
     if (this.retrying()) return;
     this.retrying.set(true);
-    if (this.missingCode.hasFailedStart) return this.window.location.reload();
+    if (this.needsNewStart) void this.startAnew();
+    else this.initialiseApp();
+  }
 
+  protected returnToContainer(): void {
+    this.container.resetApp();
+    this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
+  }
+
+  /** Without a connection a reload would leave the browser's own page, and an installed app has no button for it. */
+  private async startAnew(): Promise<void> {
+    if (await this.appConfig.isWithinReach()) this.window.location.reload();
+    else this.allowRetry();
+  }
+
+  private initialiseApp(): void {
     this.actions$
       .pipe(
         ofType(AppCoreActions.initialiseAppSuccess, AppCoreActions.initialiseAppFailure),
@@ -69,14 +85,13 @@ export class AppFailedComponent {
         if (type === AppCoreActions.initialiseAppSuccess.type) {
           this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [this.appName] }));
         } else {
-          setTimeout(() => this.retrying.set(false), RETRY_PAUSE_MS);
+          this.allowRetry();
         }
       });
     this.facade.dispatch(AppCoreActions.initialiseApp({ appName: this.appName }));
   }
 
-  protected returnToContainer(): void {
-    this.container.resetApp();
-    this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
+  private allowRetry(): void {
+    setTimeout(() => this.retrying.set(false), RETRY_PAUSE_MS);
   }
 }
