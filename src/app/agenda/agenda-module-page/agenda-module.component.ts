@@ -13,6 +13,7 @@ import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { latePart } from '@ui/frame/late-part';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
@@ -86,6 +87,10 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
   protected readonly personalWaitingList = toSignal(this.schedule.getPersonalWaitingList());
   protected readonly loadFailed = toSignal(this.facade.getLoadFailed());
+  protected readonly hasLoadedCalendar = latePart(
+    computed(() => this.view() === AgendaView.Calendar),
+    () => import('../calendar/agenda-calendar/agenda-calendar.component'),
+  );
   protected readonly timezone = this.timezones.chosenTimezone;
   protected readonly timezonesDiffer = computed(() => {
     const found = this.hasSearched() ? this.searchDateSeparations().map(({ date }) => date) : [];

@@ -1,8 +1,9 @@
 import { createNgModule, EnvironmentInjector, inject, Injectable, NgModuleRef } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, defer, EMPTY, mergeMap } from 'rxjs';
+import { concatMap, mergeMap } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { TitleService } from '@core/routing/title.service';
+import { retryImport } from '@core/startup/retry-import';
 import { AlertsActions } from './alerts.actions';
 import { AlertsFacadeService } from './alerts-facade.service';
 
@@ -16,7 +17,7 @@ export class AlertsStartEffects {
   readonly fetchOnTosCompleted$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.tosCompleted),
-      concatMap(() => defer(() => this.loadModule()).pipe(catchError(() => EMPTY))),
+      concatMap(() => retryImport(() => this.loadModule())),
       mergeMap(() => [AlertsActions.fetchAlerts(), AlertsActions.fetchUnreadNotificationCount()]),
     ),
   );

@@ -1,7 +1,7 @@
-import { Signal, signal } from '@angular/core';
+import { inject, Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { filter, switchMap, take } from 'rxjs';
-import { retryImport } from '@core/startup/retry-import';
+import { MissingCodeService } from '@core/startup/missing-code.service';
 
 /**
  * Loads the code of a part of the screen once it is wanted, and tells when it is there: `@defer (when …)`.
@@ -9,11 +9,12 @@ import { retryImport } from '@core/startup/retry-import';
  */
 export function latePart(isWanted: Signal<boolean>, importCode: () => Promise<unknown>): Signal<boolean> {
   const isLoaded = signal(false);
+  const missingCode = inject(MissingCodeService);
   toObservable(isWanted)
     .pipe(
       filter(Boolean),
       take(1),
-      switchMap(() => retryImport(importCode)),
+      switchMap(() => missingCode.load(importCode)),
       takeUntilDestroyed(),
     )
     .subscribe(() => isLoaded.set(true));
