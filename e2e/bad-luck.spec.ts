@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 
 const AGENDA = '/demo/modules/1/agenda';
@@ -79,6 +80,46 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
+test('the calendar that was asked for offline comes with the connection', async ({
+  page,
+  context,
+  platform,
+  allowErrors,
+}) => {
+  allowErrors(/ERR_INTERNET_DISCONNECTED/);
+  platform.data.agendaSettings.find(({ module }) => module === 1)!.calendar_view_enabled = true;
+  await page.goto(AGENDA);
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+
+  await page.getByRole('button', { name: 'Calendar' }).click();
+  await expect(page.locator('ov-agenda-card')).toHaveCount(0);
+  await context.setOffline(false);
+  await expect(page.locator('ov-agenda-calendar')).toBeVisible();
+});
+
+test('an alert reaches people though the file of its dialog is missing', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(...IMPORT_FAILURE);
+  const channel = privateChannel('demo', 1);
+  await signIn('ann@example.org', 'demo');
+  await page.goto(VENUE);
+  await expect.poll(() => platform.channels()).toContain(channel);
+  await page.waitForLoadState('networkidle');
+  await loseFile(page, 'ov-alert-popup-modal');
+
+  for (const title of ['The hall is closed', 'Lunch is outside']) {
+    const alert = { ...platform.data.alerts[0], id: title.length, title, alert_type: 'popup', end: null };
+    platform.publish(channel, 'appalert.sent', { ...alert, groups: ['4'] });
+    await expect(page.locator('ov-notification').filter({ hasText: title })).toBeVisible();
+  }
+});
+
 test('texts that failed at first are put in when they come', async ({ page, allowErrors }) => {
   allowErrors(/500.*i18n/);
   await page.route('**/i18n/en.json*', (route) => route.fulfill({ status: 500 }), { times: 2 });
@@ -109,6 +150,26 @@ test('a failed refresh of the settings leaves everybody where they are', async (
 
   await expect(page).toHaveTitle(/Renamed Summit/);
   await expect(page).toHaveURL(VENUE);
+});
+
+test('what the client reads by itself may be refused without a word', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/403/);
+  platform.data.appConfigs['demo'] = { PWA_ENABLED: true };
+  const refused = ['/manifest.json', '/modules/', '/terms/has-accepted/', '/business-cards/settings/'];
+  for (const path of refused) platform.fail('GET', `/apps/demo${path}`, 403, { times: 9 });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/user/business-cards');
+  const getPaths = () => platform.requests.map(({ path }) => path);
+  await expect.poll(getPaths).toEqual(expect.arrayContaining(refused.map((path) => `/api/apps/demo${path}`)));
+  await page.waitForLoadState('networkidle');
+
+  await expect(page).toHaveURL('/demo/user/business-cards');
+  await expect(page.getByText('You do not have access')).toBeHidden();
 });
 
 test('a refused realtime token is not told, and not asked for again', async ({ page, platform }) => {

@@ -169,18 +169,22 @@ test('events are searched and filtered, and another portal shows none of them', 
   await expect(page.getByText('No Portal Apps Found')).toBeVisible();
 });
 
-test('an event is opened by its code', async ({ page, allowErrors }) => {
+test('an event is opened by its code', async ({ page, platform, allowErrors }) => {
   allowErrors(/404.*apps\/nope/);
+  platform.fail('GET', '/apps/closed/', 403);
   await page.goto('/container');
   const code = page.getByRole('textbox', { name: 'Enter Event Code' });
   await code.fill('2day');
   await expect(page.getByRole('button', { name: 'Enter' })).toBeDisabled();
 
-  await code.fill('nope');
-  await code.press('Enter');
-  await expect(page.getByText('Event not found. Check your shortcode and try again.')).toBeVisible();
-  await page.getByRole('alertdialog').getByRole('button').click();
-  await expect(code).toBeFocused();
+  for (const unavailable of ['nope', 'closed']) {
+    await code.fill(unavailable);
+    await code.press('Enter');
+    await expect(page.getByText('Event not found. Check your shortcode and try again.')).toBeVisible();
+    await expect(page.getByText('You do not have access')).toBeHidden();
+    await page.getByRole('alertdialog').getByRole('button').click();
+    await expect(code).toBeFocused();
+  }
 
   await code.fill('DEMO');
   await expect(code).toHaveValue('demo');

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { AbstractsListQuery, AbstractsModuleData, AbstractSubmission, AbstractTag } from './abstracts.models';
 
@@ -19,7 +20,7 @@ export class AbstractsApiService {
   }
 
   getTags(appName: string, moduleId: number): Observable<AbstractTag[]> {
-    return this.http.get<AbstractTag[]>(url(appName, moduleId, 'tags/'));
+    return this.http.get<AbstractTag[]>(url(appName, moduleId, 'tags/'), inBackground());
   }
 
   getSubmissions(

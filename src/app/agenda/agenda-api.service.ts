@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AgendaApiPaths } from './agenda-api-paths';
 import {
@@ -72,19 +73,19 @@ export class AgendaApiService {
   }
 
   getZoomMeeting(app: string, meetingId: number): Observable<ZoomEntity> {
-    return this.get(app, AgendaApiPaths.zoomMeeting(meetingId));
+    return this.get(app, AgendaApiPaths.zoomMeeting(meetingId), inBackground());
   }
 
   getZoomWebinar(app: string, webinarId: number): Observable<ZoomEntity> {
-    return this.get(app, AgendaApiPaths.zoomWebinar(webinarId));
+    return this.get(app, AgendaApiPaths.zoomWebinar(webinarId), inBackground());
   }
 
   getSignature(app: string, meetingNumber: number, role: number): Observable<ZoomSignature> {
     return this.post(app, AgendaApiPaths.zoomSignature, { meeting_number: meetingNumber, role });
   }
 
-  private get<T>(app: string, path: string): Observable<T> {
-    return this.http.get<T>(ApiUrls.fullUrl(app, path));
+  private get<T>(app: string, path: string, options?: ReadOptions): Observable<T> {
+    return this.http.get<T>(ApiUrls.fullUrl(app, path), options);
   }
 
   private post<T>(app: string, path: string, body: object = {}): Observable<T> {

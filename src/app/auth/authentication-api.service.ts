@@ -1,8 +1,8 @@
-import { HttpClient, HttpContext } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, of } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { inBackground } from '@core/rest/background-request';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { AuthenticatedPerson, BasicAuth, IdentityProvider, UserAuthInfo, UserEmailInfo } from './auth.models';
 
 export interface AuthenticatedPersonResponse {
@@ -82,13 +82,13 @@ export class AuthenticationApiService {
   }
 
   getIdentityProviders(appName: string): Observable<IdentityProvider[]> {
-    return this.http.get<IdentityProvider[]>(ApiUrls.fullUrl(appName, '/identity-providers/'));
+    return this.http.get<IdentityProvider[]>(
+      ApiUrls.fullUrl(appName, '/identity-providers/'),
+      inBackground(),
+    );
   }
 
-  getAuthenticatedPerson(
-    appName: string,
-    options?: { context: HttpContext },
-  ): Observable<AuthenticatedPersonResponse> {
+  getAuthenticatedPerson(appName: string, options?: ReadOptions): Observable<AuthenticatedPersonResponse> {
     return this.http
       .get<AuthenticatedPerson>(ApiUrls.fullUrl(appName, ApiUrls.editProfile), {
         ...options,

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { MfaDevice, MfaQrCode } from './auth.models';
 
 @Injectable({ providedIn: 'root' })
@@ -9,7 +10,7 @@ export class MfaApiService {
   private readonly http = inject(HttpClient);
 
   getDevices(appName: string): Observable<MfaDevice[]> {
-    return this.http.get<MfaDevice[]>(devicesUrl(appName));
+    return this.http.get<MfaDevice[]>(devicesUrl(appName), inBackground());
   }
 
   updateDevice(

@@ -2,6 +2,7 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, of, throwError } from 'rxjs';
 import { apiPath, ApiUrls, isApiUrl } from '@core/rest/api-urls';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { CursorPage } from '@ui/lists/list.models';
 import {
   Challenge,
@@ -54,17 +55,17 @@ export class GamificationApiService {
   }
 
   getLeaderboardInitialPage(appName: string, moduleId: number): Observable<CursorPage<LeaderboardEntry>> {
-    return this.get(appName, apiPath`/modules/${moduleId}/challenge/leaderboard/cursor/`);
+    return this.get(appName, apiPath`/modules/${moduleId}/challenge/leaderboard/cursor/`, inBackground());
   }
 
   getLeaderboardPage(url: string): Observable<CursorPage<LeaderboardEntry>> {
     return isApiUrl(url)
-      ? this.http.get<CursorPage<LeaderboardEntry>>(url)
+      ? this.http.get<CursorPage<LeaderboardEntry>>(url, inBackground())
       : throwError(() => new Error('The page of the leaderboard lies outside the API.'));
   }
 
-  private get<T>(appName: string, path: string): Observable<T> {
-    return this.http.get<T>(ApiUrls.fullUrl(appName, path));
+  private get<T>(appName: string, path: string, options?: ReadOptions): Observable<T> {
+    return this.http.get<T>(ApiUrls.fullUrl(appName, path), options);
   }
 
   private submit(url: string, code: string): Observable<CodeSubmissionResponse> {

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { VideoCallInvite } from '@chat/calls/video-call.models';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { PageResult } from '@ui/lists/list.models';
 import {
   getOccurrenceId,
@@ -120,11 +121,11 @@ export class MeetingBookingApiService {
   }
 
   getAvailableTags(appName: string): Observable<MeetingTag[]> {
-    return this.http.get<MeetingTag[]>(url(appName, 'tags'));
+    return this.http.get<MeetingTag[]>(url(appName, 'tags'), inBackground());
   }
 
   getAvailableLocations(appName: string): Observable<MeetingLocation[]> {
-    return this.http.get<MeetingLocation[]>(url(appName, 'locations'));
+    return this.http.get<MeetingLocation[]>(url(appName, 'locations'), inBackground());
   }
 
   joinVideoCall(appName: string, id: number): Observable<VideoCallInvite> {

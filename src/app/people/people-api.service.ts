@@ -1,10 +1,10 @@
-import { HttpClient, HttpContext, HttpParams } from '@angular/common/http';
+import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BusinessCard } from '@business-cards/business-cards.models';
 import { VideoCallInvite } from '@chat/calls/video-call.models';
 import { ApiUrls } from '@core/rest/api-urls';
-import { inBackground } from '@core/rest/background-request';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { PeopleApiPaths } from './people-api-paths';
 import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person, PersonTag } from './people.models';
 import { PersonSessions } from './person-sessions.models';
@@ -14,11 +14,6 @@ export type PeopleQuery = Record<
   string,
   string | number | boolean | readonly (string | number | boolean)[] | undefined
 >;
-
-/** `inBackground()`, for what a page can do without. */
-interface ReadOptions {
-  context?: HttpContext;
-}
 
 const TABLE_FIELDS: (keyof Person)[] = [
   'last_name',
@@ -112,7 +107,7 @@ export class PeopleApiService {
     appName: string,
     params: PeopleQuery,
   ): Observable<PeoplePage & { count: number }> {
-    return this.get(appName, PeopleApiPaths.autocompletePeople, params);
+    return this.get(appName, PeopleApiPaths.autocompletePeople, params, inBackground());
   }
 
   private get<T>(

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { LiveStream, LiveStreamModuleData, PlaybackTokens } from './video.models';
 
 @Injectable({ providedIn: 'root' })
@@ -25,6 +26,6 @@ export class LiveStreamApiService {
 
   fetchPlaybackTokens(appName: string, streamId: number): Observable<PlaybackTokens> {
     const path = apiPath`/live-streams/${streamId}/get-playback-tokens/`;
-    return this.http.get<PlaybackTokens>(ApiUrls.fullUrl(appName, path));
+    return this.http.get<PlaybackTokens>(ApiUrls.fullUrl(appName, path), inBackground());
   }
 }

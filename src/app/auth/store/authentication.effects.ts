@@ -279,7 +279,7 @@ export class AuthenticationEffects {
       ofType(AuthenticationActions.refreshAuthenticatedPerson),
       switchMap(({ appName }) =>
         this.request(
-          () => this.authenticationApi.getAuthenticatedPerson(appName),
+          () => this.authenticationApi.getAuthenticatedPerson(appName, inBackground()),
           ({ body }) =>
             AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson: body }),
           AuthenticationApiActions.refreshAuthenticatedPersonFailure,

@@ -2,10 +2,15 @@ import { HttpContext, HttpContextToken } from '@angular/common/http';
 
 export const IS_BACKGROUND = new HttpContextToken(() => false);
 
+/** For a read that somebody asks for in one place, and that makes itself in another. */
+export interface ReadOptions {
+  context: HttpContext;
+}
+
 /**
  * The options of a request that nobody made by hand. When it is refused, nothing is shown and nobody is led
  * away from their page: `this.http.get(url, inBackground())`.
  */
-export function inBackground(): { context: HttpContext } {
+export function inBackground(): ReadOptions {
   return { context: new HttpContext().set(IS_BACKGROUND, true) };
 }

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { BehaviorSubject, Observable, takeUntil, tap } from 'rxjs';
+import { inBackground } from '@core/rest/background-request';
 import { AppCoreActions } from '@core/store/app-core.actions';
 
 /** A list of the open app, kept from when it is fetched until an app is opened again. */
@@ -17,7 +18,7 @@ export class AppScopedList<T> {
   }
 
   fetch(url: string): Observable<T[]> {
-    return this.http.get<T[]>(url).pipe(
+    return this.http.get<T[]>(url, inBackground()).pipe(
       takeUntil(this.appLeft$),
       tap((list) => this.list.next(list)),
     );

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 
 /** Points the page to the open app's own web manifest, so that the app installs under its name and icon. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +12,7 @@ export class PwaSetupService {
 
   /** Fails for an app that has no manifest. */
   fetchRemoteManifest(appName: string): Observable<unknown> {
-    return this.http.get(manifestUrl(appName));
+    return this.http.get(manifestUrl(appName), inBackground());
   }
 
   setWebManifest(appName: string): void {

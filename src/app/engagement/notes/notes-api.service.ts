@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { NewNote, Note } from './notes.models';
 
 const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/notes/${path}`);
@@ -11,7 +12,7 @@ export class NotesApiService {
   private readonly http = inject(HttpClient);
 
   getNotes(appName: string): Observable<Note[]> {
-    return this.http.get<Note[]>(notesUrl(appName));
+    return this.http.get<Note[]>(notesUrl(appName), inBackground());
   }
 
   createNote(appName: string, note: NewNote): Observable<Note> {

@@ -1,8 +1,9 @@
-import { HttpClient, HttpContext } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
 import { PollApiPaths } from './poll-api-paths';
 import { PollGroup, PollGroupSummary, PollResponse, SurveyModuleData } from './poll.models';
@@ -26,11 +27,7 @@ export class SurveysApiService {
     );
   }
 
-  getPollGroupDetail(
-    appName: string,
-    groupId: number,
-    options?: { context: HttpContext },
-  ): Observable<PollGroup> {
+  getPollGroupDetail(appName: string, groupId: number, options?: ReadOptions): Observable<PollGroup> {
     return this.http.get<PollGroup>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroupDetail(groupId)), options);
   }
 
@@ -38,6 +35,6 @@ export class SurveysApiService {
   getPollResponses(appName: string): Observable<PollResponse[]> {
     const token = currentValue(this.authentication.getAnonymousTokenIfUnauthenticated());
     const path = token ? PollApiPaths.pollResponsesAnonymous(token) : PollApiPaths.pollResponses;
-    return this.http.get<PollResponse[]>(ApiUrls.fullUrl(appName, path));
+    return this.http.get<PollResponse[]>(ApiUrls.fullUrl(appName, path), inBackground());
   }
 }

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { ReadOptions } from '@core/rest/background-request';
 import { Contact } from '@people/people.models';
 import {
   ActivityFeedModuleData,
@@ -30,14 +31,19 @@ export class ActivityFeedApiService {
     });
   }
 
-  getFeedModule(appName: string, moduleId: number): Observable<ActivityFeedModuleData> {
+  getFeedModule(
+    appName: string,
+    moduleId: number,
+    options?: ReadOptions,
+  ): Observable<ActivityFeedModuleData> {
     return this.http.get<ActivityFeedModuleData>(
       ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/feed/`),
+      options,
     );
   }
 
-  getPost(appName: string, postId: number, moduleId: number): Observable<FeedPost> {
-    return this.http.get<FeedPost>(getPostUrl(appName, moduleId, postId));
+  getPost(appName: string, postId: number, moduleId: number, options?: ReadOptions): Observable<FeedPost> {
+    return this.http.get<FeedPost>(getPostUrl(appName, moduleId, postId), options);
   }
 
   submitPost(appName: string, module: number, fields: FeedPostFields): Observable<unknown> {

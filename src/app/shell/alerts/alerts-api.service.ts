@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { inBackground } from '@core/rest/background-request';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
 import { PageResult } from '@ui/lists/list.models';
 import { NotificationQuery } from './alerts.models';
@@ -21,12 +21,14 @@ export class AlertsApiService {
   getPagedNotifications(
     appName: string,
     query: Partial<NotificationQuery> & { offset?: number },
+    options?: ReadOptions,
   ): Observable<PageResult<ApiNotification>> {
     const { page = 1, limit = DEFAULT_LIMIT, offset = (page - 1) * limit, search = '' } = query;
     const set = Object.entries(query).filter((entry): entry is [string, string | number | boolean] => {
       return entry[1] !== undefined;
     });
     return this.http.get<PageResult<ApiNotification>>(ApiUrls.fullUrl(appName, '/me/notifications/table/'), {
+      ...options,
       params: { ...Object.fromEntries(set), limit, offset, search },
     });
   }

@@ -26,6 +26,7 @@ import { loginEnds } from '@auth/store/login-ends';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { inBackground } from '@core/rest/background-request';
 import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { Alert } from '@shell/notifications/notifications.models';
@@ -59,6 +60,8 @@ export class AlertsEffects {
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
+  /** Alerts whose dialog could not be loaded. */
+  private readonly shownAsToast = new Set<number>();
   private readonly loginEnded$ = this.actions$.pipe(loginEnds);
 
   // They come on the private channel, which is attached only while somebody is signed in.
@@ -110,7 +113,11 @@ export class AlertsEffects {
         this.read(
           // What lies in the archive unread is not waiting for anybody.
           (appName) =>
-            this.api.getPagedNotifications(appName, { read: false, archived: false, limit: 0, offset: 0 }),
+            this.api.getPagedNotifications(
+              appName,
+              { read: false, archived: false, limit: 0, offset: 0 },
+              inBackground(),
+            ),
           ({ count }) => AlertsActions.updateStoredNotificationCount({ count }),
         ),
       ),
@@ -227,6 +234,7 @@ export class AlertsEffects {
 
   private getNextPopup(): Observable<Alert> {
     return this.facade.getUnreadPopupAlerts().pipe(
+      map((alerts) => alerts.filter(({ id }) => !this.shownAsToast.has(id))),
       map((alerts) => this.alertsService.filterExpiredAlerts(alerts).at(-1)),
       filter((alert) => !!alert),
       take(1),
@@ -243,7 +251,15 @@ export class AlertsEffects {
         if ('error' in outcome) throw outcome.error;
       }),
     );
-    return forkJoin([this.alertsService.showAlertModalDialog(alert), marked$]);
+    const dialog$ = this.alertsService.showAlertModalDialog(alert).pipe(
+      // It stays unread, and opens as a dialog after the next start.
+      catchError(() => {
+        this.shownAsToast.add(alert.id);
+        this.notifications.createAlertApiNotification({ ...alert, alert_type: AlertTypeEnum.Persistent });
+        return EMPTY;
+      }),
+    );
+    return forkJoin([dialog$, marked$]);
   }
 
   private toastOn(action: { type: string }, text: string) {

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { Module } from '@core/services/module.models';
 
 @Injectable({ providedIn: 'root' })
@@ -9,6 +10,6 @@ export class NavigationApiService {
   private readonly http = inject(HttpClient);
 
   getModules(appName: string): Observable<Module[]> {
-    return this.http.get<Module[]>(ApiUrls.fullUrl(appName, '/modules/'));
+    return this.http.get<Module[]>(ApiUrls.fullUrl(appName, '/modules/'), inBackground());
   }
 }

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { forkJoin, Subject, switchMap } from 'rxjs';
+import { inBackground } from '@core/rest/background-request';
 import { tapResponse } from '@ngrx/operators';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -39,7 +40,7 @@ export class SurveyStoreService {
         switchMap((pollGroupId) =>
           this.forOpenApp((appName) =>
             forkJoin({
-              pollGroup: this.api.getPollGroupDetail(appName, pollGroupId),
+              pollGroup: this.api.getPollGroupDetail(appName, pollGroupId, inBackground()),
               pollResponses: this.api.getPollResponses(appName),
             }),
           ).pipe(

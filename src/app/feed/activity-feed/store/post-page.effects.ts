@@ -19,6 +19,7 @@ import {
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { ModuleTypePath } from '@core/routing/route-paths';
@@ -56,8 +57,9 @@ export class ActivityFeedPostPageEffects {
           this.actions$.pipe(ofType(ActivityFeedPostPageActions.realtimeNewComment)),
           this.realtime.reconnected$,
         ).pipe(
+          map(() => inBackground()),
           startWith(undefined),
-          refreshMap(() => this.fetchPost(moduleId, postId)),
+          refreshMap((options) => this.fetchPost(moduleId, postId, options)),
           takeUntil(this.left$),
         ),
       ),
@@ -181,12 +183,12 @@ export class ActivityFeedPostPageEffects {
     { dispatch: false },
   );
 
-  private fetchPost(moduleId: number, postId: number): Observable<Action> {
+  private fetchPost(moduleId: number, postId: number, options?: ReadOptions): Observable<Action> {
     return this.request(
       (appName) =>
         forkJoin({
-          post: this.api.getPost(appName, postId, moduleId),
-          module: this.api.getFeedModule(appName, moduleId),
+          post: this.api.getPost(appName, postId, moduleId, options),
+          module: this.api.getFeedModule(appName, moduleId, options),
         }),
       (answers) => ActivityFeedApiActions.fetchPostPageSuccess(answers),
       ActivityFeedApiActions.fetchPostPageFailure,

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { PeopleApiPaths } from '@people/people-api-paths';
 import { MinimalPerson } from '@people/people.models';
 
@@ -27,6 +28,7 @@ export class PersonPopoverApiService {
 
   getMinimalPerson(appName: string, personId: number): Observable<MinimalPerson> {
     return this.http.get<MinimalPerson>(ApiUrls.fullUrl(appName, PeopleApiPaths.person(personId)), {
+      ...inBackground(),
       params: { fields: FIELDS },
     });
   }
