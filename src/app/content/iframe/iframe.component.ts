@@ -29,11 +29,6 @@ export class IframeComponent implements OnDestroy {
   protected readonly initialising = toSignal(this.facade.getInitialising());
   protected readonly module = toSignal(this.moduleId$.pipe(switchMap((id) => this.facade.getModule(id))));
   protected readonly title = computed(() => this.modules()?.find(({ id }) => id === this.moduleId())?.name);
-  /** Other addresses would show the client inside itself. */
-  protected readonly url = computed(() => {
-    const url = this.module()?.iframe_url.trim() ?? '';
-    return /^https?:\/\//i.test(url) ? url : undefined;
-  });
 
   constructor() {
     this.moduleId$.pipe(takeUntilDestroyed()).subscribe(() => this.load());

@@ -2,5 +2,5 @@
 export interface IframeModuleData {
   /** Id of the module. */
   module: number;
-  iframe_url: string;
+  iframe_url: string | null;
 }

@@ -12,7 +12,7 @@ describe('DownloadService', () => {
   const now = Date.parse('2030-05-01T10:00:00Z');
   const open = vi.fn();
   const dispatch = vi.fn();
-  const toast = { errorFromHttp: vi.fn() };
+  const toast = { error: vi.fn(), errorFromHttp: vi.fn() };
   const success$ = new Subject();
   const failure$ = new Subject();
 
@@ -23,7 +23,10 @@ describe('DownloadService', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  function download(url: string, auth?: { download_token: string; download_token_expiry: string }): void {
+  function download(
+    url: string | null,
+    auth?: { download_token: string; download_token_expiry: string },
+  ): void {
     TestBed.configureTestingModule({
       providers: [
         { provide: WindowToken, useValue: { open } },
@@ -55,6 +58,13 @@ describe('DownloadService', () => {
     download(url, auth);
 
     expect(open.mock.calls).toEqual([[expected, '_blank', 'noopener']]);
+  });
+
+  it.each(['javascript:alert(1)', null])('says that %s can not be opened', (url) => {
+    download(url);
+
+    expect(toast.error).toHaveBeenCalledOnce();
+    expect(open).not.toHaveBeenCalled();
   });
 
   it('waits for a new token when the old one has expired', () => {

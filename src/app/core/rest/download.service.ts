@@ -7,6 +7,7 @@ import { WindowToken } from '@core/services/window.token';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { isApiUrl } from './api-urls';
+import { parseLink } from './outside-link';
 
 /** Opens files that the API serves, for which a signed-in user needs a short-lived token. */
 @Injectable({ providedIn: 'root' })
@@ -16,9 +17,9 @@ export class DownloadService {
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
-  download(url: string): void {
+  download(url: string | null): void {
     const login = currentValue(this.authentication.getUserAuthInfo());
-    if (!login || !isApiUrl(url)) return this.open(url);
+    if (!login || !url || !isApiUrl(url)) return this.open(url);
 
     const { download_token: token, download_token_expiry: expiry } = login.auth;
     if (token && expiry && Date.parse(expiry) >= Date.now()) return this.open(withToken(url, token));
@@ -41,8 +42,9 @@ export class DownloadService {
   }
 
   /** In a new window, except where the browser would block it. */
-  open(url: string): void {
-    if (this.device.isSafari() || this.device.isIos()) this.window.location.href = url;
+  open(url: string | null): void {
+    if (!url || !parseLink(url)) this.toasts.error();
+    else if (this.device.isSafari() || this.device.isIos()) this.window.location.href = url;
     else this.window.open(url, '_blank', 'noopener');
   }
 }

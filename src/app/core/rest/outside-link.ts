@@ -1,14 +1,32 @@
-export const OPENED_SCHEMES = ['http:', 'https:', 'mailto:', 'tel:'];
+/** What others' texts may lead to. */
+const LINKED_SCHEMES = /^(https?|mailto|tel):$/;
+
+/** What opens with such an address runs in the client, or reads from it or from the device. */
+const REFUSED_SCHEMES = /^(about|blob|content|data|file|filesystem|javascript|vbscript|view-source):$/;
 
 /** Such as "example.com/programme", which a browser would take for a path. */
 const ADDRESS_WITHOUT_SCHEME = /^[^\s/:?#@.]+(\.[^\s/:?#@.]+)+(:\d+)?([/?#]|$)/;
 
-export function completeScheme(address: string): string {
+function completeScheme(address: string): string {
   return ADDRESS_WITHOUT_SCHEME.test(address) ? `https://${address}` : address;
+}
+
+/** Where an address leads, if it may be opened. */
+export function parseLink(text: string | null | undefined, base = document.baseURI): URL | undefined {
+  const address = completeScheme(text?.trim() ?? '');
+  if (!address || !URL.canParse(address, base)) return undefined;
+  const url = new URL(address, base);
+  return REFUSED_SCHEMES.test(url.protocol) ? undefined : url;
 }
 
 /** What somebody gave as an address, fit for an `href`; nothing where it may only be shown as text. */
 export function toOutsideLink(text: string | null | undefined): string | undefined {
   const address = completeScheme(text?.trim() ?? '');
-  return URL.canParse(address) && OPENED_SCHEMES.includes(new URL(address).protocol) ? address : undefined;
+  return URL.canParse(address) && LINKED_SCHEMES.test(new URL(address).protocol) ? address : undefined;
+}
+
+/** The address of a web page that may be framed. A mere path would show the client inside itself. */
+export function toFrameAddress(text: string | null | undefined): string | undefined {
+  const address = completeScheme(text?.trim() ?? '').replace(/^\/\//, 'https://');
+  return URL.canParse(address) && /^https?:$/.test(new URL(address).protocol) ? address : undefined;
 }

@@ -6,7 +6,9 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { isApiUrl } from './api-urls';
 import { DownloadService } from './download.service';
-import { completeScheme, OPENED_SCHEMES } from './outside-link';
+import { parseLink } from './outside-link';
+
+const SSO_TOKEN = 'sso_token';
 
 /** The only place where links are opened: inside the client, as a download, or outside. */
 @Injectable({ providedIn: 'root' })
@@ -29,8 +31,10 @@ export class UrlUtilityService {
   open(url: string | null | undefined): void {
     const target = this.parse(url);
     if (!target) return;
-    const isOwnPath = this.isOwnPath(target, url);
-    if (!isOwnPath && !OPENED_SCHEMES.includes(target.protocol)) return;
+    // It would log the reader in as whoever wrote the link.
+    if (target.searchParams.has(SSO_TOKEN) && this.getOwnHosts().includes(target.host)) {
+      target.searchParams.delete(SSO_TOKEN);
+    }
 
     if (this.isMeetingUrl(target.href) || target.protocol === 'mailto:') {
       this.window.open(target.href, '_system', 'noopener');
@@ -52,16 +56,14 @@ export class UrlUtilityService {
   isAppUrl(url: string): boolean {
     const target = this.parse(url);
     if (!target) return false;
-    if (this.isOwnPath(target, url)) return true;
+    // "//host/path" begins like a path and leads elsewhere. Native builds have a scheme of their own.
+    const { host, protocol } = this.window.location;
+    if (url.trim().startsWith('/') && target.protocol === protocol && target.host === host) return true;
 
     const settings = currentValue(this.appCore.getAppSettings());
     if (!settings || !/^https?:$/.test(target.protocol)) return false;
     const address = `${target.host}${target.pathname}/`.toLowerCase();
-    return [this.environment.PLATFORM_HOST, this.currentUrl, settings.custom_domains]
-      .flat()
-      .filter((host) => !!host)
-      .map((host) => host!.replace(/^https?:\/\/|\/$/g, ''))
-      .some((host) => address.startsWith(`${host}/${settings.url_name}/`.toLowerCase()));
+    return this.getOwnHosts().some((own) => address.startsWith(`${own}/${settings.url_name}/`.toLowerCase()));
   }
 
   openInApp(url: string): void {
@@ -75,17 +77,15 @@ export class UrlUtilityService {
   }
 
   private parse(url: string | null | undefined): URL | undefined {
-    const text = url?.trim();
-    if (!text) return undefined;
-    const address = completeScheme(text);
-    const base = this.window.document.baseURI;
-    return URL.canParse(address, base) ? new URL(address, base) : undefined;
+    return parseLink(url, this.window.document.baseURI);
   }
 
-  /** "//host/path" begins like a path and leads elsewhere. Native builds have a scheme of their own. */
-  private isOwnPath({ protocol, host }: URL, url: string | null | undefined): boolean {
-    const { location } = this.window;
-    return !!url?.trim().startsWith('/') && protocol === location.protocol && host === location.host;
+  private getOwnHosts(): string[] {
+    const settings = currentValue(this.appCore.getAppSettings());
+    return [this.environment.PLATFORM_HOST, this.currentUrl, settings?.custom_domains]
+      .flat()
+      .filter((host) => !!host)
+      .map((host) => host!.replace(/^https?:\/\/|\/$/g, '').toLowerCase());
   }
 }
 

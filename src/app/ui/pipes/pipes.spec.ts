@@ -27,13 +27,24 @@ describe('pipes', () => {
     expect(formatDate(value, format, 'Europe/Paris').replace(/\s/g, ' ')).toBe(text);
   });
 
-  it('safe trusts web addresses as frames, and no scripts', () => {
+  it.each([
+    ['https://video.example/a?b=1', 'https://video.example/a?b=1'],
+    [' //video.example/a', 'https://video.example/a'],
+    ['video.example/a', 'https://video.example/a'],
+    ['/demo', null],
+    ['javascript:alert(1)', null],
+    ['data:text/html,<script>alert(1)</script>', null],
+    [null, null],
+  ])('safe makes of %s the frame address %s', (url, address) => {
     const safe = TestBed.runInInjectionContext(() => new SafePipe());
-    const show = (url: string) =>
-      TestBed.inject(DomSanitizer).sanitize(SecurityContext.RESOURCE_URL, safe.transform(url, 'resourceUrl'));
-    expect(show('https://video.example/a?b=1')).toBe('https://video.example/a?b=1');
-    expect(show('javascript:alert(1)')).toBeNull();
-    expect(show('data:text/html,<script>alert(1)</script>')).toBeNull();
+
+    expect(
+      TestBed.inject(DomSanitizer).sanitize(SecurityContext.RESOURCE_URL, safe.transform(url, 'resourceUrl')),
+    ).toBe(address);
+  });
+
+  it('safe trusts no scripts', () => {
+    const safe = TestBed.runInInjectionContext(() => new SafePipe());
     expect(safe.transform('<b onclick="x()">a</b><script>x()</script>', 'html')).toBe('<b>a</b>');
     expect(() => safe.transform('a', 'pdf' as 'url')).toThrow('Invalid safe type specified: pdf');
   });

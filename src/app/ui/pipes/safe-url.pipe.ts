@@ -1,14 +1,14 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
+import { toFrameAddress } from '@core/rest/outside-link';
 
-/** Lets an address be the source of a frame when it is a web address; any other leaves the frame empty. */
+/** `@if (page.address | safeUrl; as url) { <iframe [src]="url"></iframe> }`: nothing but web pages is framed. */
 @Pipe({ name: 'safeUrl' })
 export class SafeUrlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(url: string | null | undefined): SafeResourceUrl | null {
-    if (!url || !URL.canParse(url, document.baseURI)) return null;
-    const { protocol, href } = new URL(url, document.baseURI);
-    return /^https?:$/.test(protocol) ? this.sanitizer.bypassSecurityTrustResourceUrl(href) : null;
+    const address = toFrameAddress(url);
+    return address ? this.sanitizer.bypassSecurityTrustResourceUrl(address) : null;
   }
 }

@@ -1,12 +1,18 @@
 import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
+import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
 import { HtmlService } from './html.service';
 
 /** Shows an HTML text, whoever wrote it, as the content of its element. */
-@Directive({ selector: '[ovCompileHtml]', host: { class: 'ov-rich-html', dir: 'auto' } })
+@Directive({
+  selector: '[ovCompileHtml]',
+  // What lies around the text may stop the click before it reaches the document.
+  host: { class: 'ov-rich-html', dir: 'auto', '(click)': 'links.interceptHref($event)' },
+})
 export class CompileHtmlDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly htmlService = inject(HtmlService);
   private readonly injector = inject(Injector);
+  protected readonly links = inject(LinkInterceptorService);
 
   readonly html = input<string | null>(undefined, { alias: 'ovCompileHtml' });
 

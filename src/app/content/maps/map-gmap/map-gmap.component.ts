@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
 import { LocationMap } from '../map.models';
@@ -8,13 +8,8 @@ import { LocationMap } from '../map.models';
   selector: 'ov-map-gmap',
   imports: [NoDataComponent, SafeUrlPipe],
   template: `
-    @if (url(); as url) {
-      <iframe
-        allow="fullscreen"
-        sandbox="allow-forms allow-popups allow-popups-to-escape-sandbox allow-same-origin allow-scripts"
-        [title]="map().location_name"
-        [src]="url | safeUrl"
-      ></iframe>
+    @if (map().google_link | safeUrl; as url) {
+      <iframe allow="fullscreen" [title]="map().location_name" [src]="url"></iframe>
     } @else {
       <ov-no-data title="IFRAME_NO_LINK" />
     }
@@ -30,6 +25,4 @@ import { LocationMap } from '../map.models';
 })
 export class MapGmapComponent {
   readonly map = input.required<LocationMap>();
-
-  protected readonly url = computed(() => /^https?:\/\/.+/i.exec(this.map().google_link?.trim() ?? '')?.[0]);
 }

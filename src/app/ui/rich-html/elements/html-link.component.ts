@@ -15,6 +15,6 @@ export class HtmlLinkComponent {
   protected open(event: MouseEvent): void {
     const href = this.host.getAttribute('href');
     // A link that leads nowhere is there for what it stands in, such as a link to a module.
-    if (event.target === this.host && href && !href.startsWith('#')) this.links.interceptHref(event);
+    if (href && !href.startsWith('#')) this.links.interceptHref(event);
   }
 }
