@@ -3,9 +3,9 @@ import { environment } from '@core/startup/environment';
 /** Every address of the REST API is built here. Paths begin with "/"; ids and names in them are encoded by `apiPath`. */
 export const ApiUrls = {
   fullUrl: (appName: string, path: string): string =>
-    `${environment.API_URL}apps/${encodeURIComponent(appName)}${path}`,
+    `${environment.API_URL}apps/${toSegment(appName)}${path}`,
   fullUrlV2: (appName: string, path: string): string =>
-    `${environment.API_URL}v2/apps/${encodeURIComponent(appName)}${path}`,
+    `${environment.API_URL}v2/apps/${toSegment(appName)}${path}`,
   baseUrl: (path: string): string => environment.API_URL.replace(/\/$/, '') + path,
   downloadTokenFullUrl: (): string => `${environment.API_URL}users/get-download-token/`,
   editProfile: '/edit-profile/',
@@ -19,7 +19,13 @@ export const ApiUrls = {
 
 /** A path whose inserted values are encoded: apiPath`/sessions/${id}/subscribe/`. */
 export function apiPath(texts: TemplateStringsArray, ...values: (string | number)[]): string {
-  return String.raw({ raw: texts }, ...values.map(encodeURIComponent));
+  return String.raw({ raw: texts }, ...values.map(toSegment));
+}
+
+function toSegment(value: string | number): string {
+  // Browsers take dots for steps in the path, encoded or not: the request would go to what lies above.
+  if (value === '.' || value === '..') throw new Error(`A path can't lead to "${value}".`);
+  return encodeURIComponent(value);
 }
 
 /**
