@@ -4,6 +4,7 @@ import { Observable } from 'rxjs';
 import { parseMessage } from '@core/realtime/parse-message';
 import { RealtimeClientFactoryService } from '@core/realtime/realtime-client-factory.service';
 import { ChatLogin, ChatPanelEvent, SessionChatMessage } from './chat-panel.models';
+import { isChatMessage } from './is-chat-message';
 
 export type RoomEvent =
   /** The channel is heard from now on; what was said before may be missing. */
@@ -31,7 +32,7 @@ export class ChatPanelRealtimeService {
         channel.on(['attached', 'update'], ({ resumed }) => resumed || subscriber.next({ kind: 'joined' }));
         await channel.subscribe((event) =>
           parseMessage<SessionChatMessage & { messageUuid: string }>(event).subscribe((record) => {
-            if (event.name === ChatPanelEvent.NewMessage)
+            if (event.name === ChatPanelEvent.NewMessage && isChatMessage(record))
               subscriber.next({ kind: 'written', message: record });
             if (event.name === ChatPanelEvent.DeleteMessage)
               subscriber.next({ kind: 'deleted', uuid: record.messageUuid });
