@@ -66,7 +66,10 @@ export class MergedTranslateLoader implements TranslateLoader {
         catchError(() => of({})),
       ),
     );
-    return forkJoin(files).pipe(map(([english, texts = {}]) => ({ ...english, ...withoutEmpty(texts) })));
+    // What people wrote is looked up too, and "constructor" must not find what every object has.
+    return forkJoin(files).pipe(
+      map(([english, texts = {}]) => Object.assign(Object.create(null), english, withoutEmpty(texts))),
+    );
   }
 
   /** A file that has come is kept; one that has failed is asked for again. */

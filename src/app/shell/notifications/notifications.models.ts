@@ -20,12 +20,14 @@ export interface NotificationButton {
 /** The part of a button that lies in the store; the service keeps what it runs. */
 export type ShownNotificationButton = Omit<NotificationButton, 'handler'>;
 
-/** A toast. Its texts are translation keys or plain texts. */
+/** A translation key, or else what somebody wrote, which shows as it stands. */
+export type ToastText = string | { written: string };
+
 export interface InAppNotification {
   id: string;
-  title?: string;
+  title?: ToastText;
   /** Several texts show as lines. */
-  message: string | string[];
+  message: ToastText | ToastText[];
   actionAriaLabel?: string;
   /** Dispatched when somebody presses the toast. */
   action?: Action;

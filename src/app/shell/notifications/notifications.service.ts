@@ -74,8 +74,8 @@ export class NotificationsService {
   createAlertApiNotification(alert: Alert): InAppNotification {
     return this.createNotification({
       id: `alert-${alert.id}`,
-      title: alert.title,
-      message: alert.description_short,
+      title: { written: alert.title },
+      message: { written: alert.description_short },
       ...ALERT_PRESETS[alert.alert_type],
       buttons:
         alert.alert_type === AlertTypeEnum.Persistent && alert.deeplink_url
@@ -89,8 +89,10 @@ export class NotificationsService {
   }
 
   createApiDrivenNotification({ id, message, custom_deeplink }: ApiNotification): InAppNotification {
+    const { title = '', message: lines } = this.convertHtmlNotificationToObject(message);
     return this.createNotification({
-      ...this.convertHtmlNotificationToObject(message),
+      title: { written: title },
+      message: lines.map((written) => ({ written })),
       id: `notification-${id}`,
       icon: 'info',
       action: NotificationsActions.apiDrivenNotificationActioned({

@@ -89,8 +89,8 @@ describe('notifications', () => {
     const toast = service.createApiDrivenNotification(notification);
     expect(toast).toMatchObject({
       id: 'notification-7',
-      title: 'New message',
-      message: ['From Ann', 'Hello'],
+      title: { written: 'New message' },
+      message: [{ written: 'From Ann' }, { written: 'Hello' }],
     });
 
     press(toast);

@@ -16,8 +16,8 @@ describe('ToastService', () => {
   });
 
   it.each([
-    [400, { non_field_errors: ['a', 'b'] }, 'HTTP_RESPONSE_MESSAGE_400', 'a,b'],
-    [403, { non_field_errors: 'Not you.' }, 'HTTP_RESPONSE_MESSAGE_403', 'Not you.'],
+    [400, { non_field_errors: ['a', 'b'] }, 'HTTP_RESPONSE_MESSAGE_400', { written: 'a,b' }],
+    [403, { non_field_errors: 'Not you.' }, 'HTTP_RESPONSE_MESSAGE_403', { written: 'Not you.' }],
     [404, { detail: 'x' }, undefined, 'ERROR_SOMETHING_WENT_WRONG'],
     [500, null, 'HTTP_RESPONSE_MESSAGE_500', 'ERROR_SOMETHING_WENT_WRONG'],
   ])('says what the server objected to: %s', (status, error, title, message) => {
@@ -44,9 +44,9 @@ describe('ToastService', () => {
     }
     now.mockRestore();
     expect(createNotification.mock.calls.map(([{ message }]) => message)).toEqual([
-      'Gone.',
-      'Full.',
-      'Full.',
+      { written: 'Gone.' },
+      { written: 'Full.' },
+      { written: 'Full.' },
     ]);
   });
 

@@ -1,10 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
-import { NotificationButton, ToastTheme } from '@shell/notifications/notifications.models';
+import { NotificationButton, ToastText, ToastTheme } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 
-/** Every text is a translation key, or a plain text that is shown as it stands. */
+/** Every text is a translation key. */
 export interface ToastOptions {
   title?: string;
   /** In milliseconds; 0 keeps the toast until somebody closes it. */
@@ -51,7 +51,7 @@ export class ToastService {
     });
   }
 
-  error(message?: string, { title, icon, duration, translateParams }: ToastOptions = {}): void {
+  error(message?: ToastText, { title, icon, duration, translateParams }: ToastOptions = {}): void {
     this.notifications.createNotification({
       message: message ?? 'TOAST_WARN_MESSAGE_DEFAULT',
       title: title ?? 'TOAST_WARN_TITLE',
@@ -69,17 +69,19 @@ export class ToastService {
    */
   failure(error: unknown, message = 'ERROR_SOMETHING_WENT_WRONG', options?: ToastOptions): void {
     if (isToldByHttpLayer(error)) return;
-    const [text, at] = [getFailureText(error, message), Date.now()];
+    const [written, at] = [getFailureText(error, ''), Date.now()];
+    const text = written || message;
     if (text === this.lastFailure?.text && at - this.lastFailure.at < SAME_FAILURE_MS) return;
     this.lastFailure = { text, at };
-    this.error(text, options);
+    this.error(written ? { written } : message, options);
   }
 
   /** Says what the server objected to, or that the request failed. */
   errorFromHttp(error: HttpErrorResponse, { icon, duration, translateParams }: ToastOptions = {}): void {
     const body = error.error as { non_field_errors?: string | string[] } | null | undefined;
+    const written = body?.non_field_errors?.toString();
     this.notifications.createNotification({
-      message: body?.non_field_errors?.toString() || 'ERROR_SOMETHING_WENT_WRONG',
+      message: written ? { written } : 'ERROR_SOMETHING_WENT_WRONG',
       title: STATUSES_WITH_TITLE.includes(error.status) ? `HTTP_RESPONSE_MESSAGE_${error.status}` : undefined,
       theme: ToastTheme.Warning,
       icon: icon ?? 'error',

@@ -16,14 +16,13 @@ export class IconsService {
   }
 
   private requestSvg(name: string): Observable<string> {
-    const path = this.paths[name];
-    if (!path) return EMPTY;
+    if (!Object.hasOwn(this.paths, name)) return EMPTY;
 
     const drawing = new ReplaySubject<string>(1);
     this.drawings.set(name, drawing);
     // The fetch belongs to nobody: it goes on when the icon that asked first has left the page.
     this.http
-      .get(path, { responseType: 'text' })
+      .get(this.paths[name], { responseType: 'text' })
       .pipe(
         catchError(() => {
           this.drawings.delete(name);

@@ -20,7 +20,7 @@ const NAMES = [
 ];
 
 /** The drawings that `ov-svg-icon` knows. Those of social networks are named like the `site` of a social link. */
-export const icons = new InjectionToken<Partial<Record<string, string>>>('icons', {
+export const icons = new InjectionToken<Record<string, string>>('icons', {
   providedIn: 'root',
   factory: () => Object.fromEntries(NAMES.map((name) => [name, `/assets/icons/${name}.svg`])),
 });
