@@ -14,6 +14,9 @@ export class TextEmojisDirective implements AfterContentInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly ngControl = inject(NgControl);
 
+  /** An emoticon may turn out to be the beginning of something else: "<3" of "<30". */
+  private beforeCursor = { typed: '', shown: '' };
+
   ngAfterContentInit(): void {
     this.ngControl.valueChanges
       ?.pipe(
@@ -22,23 +25,32 @@ export class TextEmojisDirective implements AfterContentInit {
         throttleTime(PAUSE_MS),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((text) => {
-        const replaced = this.chatEmojiService.replaceTextWithEmojis(text);
-        if (replaced !== text) this.write(replaced);
-      });
+      .subscribe((text) => this.replaceIn(text));
   }
 
   /** Leaves the cursor where it is in the text. */
-  private write(text: string): void {
+  private replaceIn(text: string): void {
+    const field = this.findField();
+    const cursor = field?.selectionEnd ?? text.length;
+    const [before, after] = [text.slice(0, cursor), text.slice(cursor)];
+    const { typed, shown } = this.beforeCursor;
+    const source = shown && before.startsWith(shown) ? typed + before.slice(shown.length) : before;
+    const replaced = this.chatEmojiService.replaceTextWithEmojis(source + after);
+    const position = replaced.length - after.length;
+    this.beforeCursor = { typed: source, shown: replaced.slice(0, position) };
+    if (replaced === text) return;
+
+    if (field) {
+      field.value = replaced;
+      field.setSelectionRange(position, position);
+    }
+    this.ngControl.control?.setValue(replaced, { emitEvent: false });
+  }
+
+  private findField(): HTMLInputElement | HTMLTextAreaElement | undefined {
     const field = this.host.matches('input, textarea')
       ? this.host
       : this.host.querySelector('input, textarea');
-    if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) {
-      const charactersAfter = field.value.length - (field.selectionEnd ?? field.value.length);
-      const position = text.length - charactersAfter;
-      field.value = text;
-      field.setSelectionRange(position, position);
-    }
-    this.ngControl.control?.setValue(text, { emitEvent: false });
+    return field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement ? field : undefined;
   }
 }
