@@ -1,15 +1,28 @@
-import { Injectable } from '@angular/core';
-import { ReplaySubject } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, filter } from 'rxjs';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { AnalyticsRecord, PageView } from './analytics.models';
 
-/** Where the trackers listen. Each stream gives its latest value to a tracker that comes later. */
+const isDefined = <T>(value: T | undefined): value is T => value !== undefined;
+
+/**
+ * Where the trackers listen. Each stream gives its latest value to a tracker that comes later, but not what
+ * somebody else has done.
+ */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsDataStreamService {
-  private readonly events = new ReplaySubject<AnalyticsRecord>(1);
-  private readonly pageViews = new ReplaySubject<PageView>(1);
+  private readonly events = new BehaviorSubject<AnalyticsRecord | undefined>(undefined);
+  private readonly pageViews = new BehaviorSubject<PageView | undefined>(undefined);
 
-  readonly event$ = this.events.asObservable();
-  readonly pageView$ = this.pageViews.asObservable();
+  readonly event$ = this.events.pipe(filter(isDefined));
+  readonly pageView$ = this.pageViews.pipe(filter(isDefined));
+
+  constructor() {
+    inject(CurrentPersonService).changed$.subscribe(() => {
+      this.events.next(undefined);
+      this.pageViews.next(undefined);
+    });
+  }
 
   sendEvent(record: AnalyticsRecord): void {
     this.events.next(record);
