@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 test.use({ cookiesAnswered: false });
 
@@ -69,6 +70,40 @@ test('somebody agrees to all cookies, is counted, and withdraws', async ({ page,
   expect(await page.evaluate(() => document.cookie)).toBe('');
   expect(await readAnswers(page)).toEqual({ ...answers(true), allow_analytics: false });
   expect(consents().at(-1)).toEqual({ analytics_opt_in: false });
+});
+
+test('no tracker hears of a secret address, nor what somebody did who refused', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  platform.data.appConfigs['demo'] = { GOOGLE_ANALYTICS_GA4: 'G-OWN' };
+  await page.route(/googletagmanager|google-analytics/, (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: 'window.readAddress = location.href' }),
+  );
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/people/7');
+  await page.getByRole('button', { name: 'Customise' }).click();
+  await page.getByRole('button', { name: 'Save Selection' }).click();
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+
+  await page.getByRole('button', { name: 'Log In', exact: true }).click();
+  await page.getByText('Cookie Consent').click();
+  await page.getByRole('button', { name: 'Accept All' }).click();
+  const readAddress = () => page.evaluate(() => (window as { readAddress?: string }).readAddress);
+  await expect.poll(readAddress).toBeTruthy();
+  const told = await page.evaluate(() => {
+    const { dataLayer } = window as unknown as { dataLayer: ArrayLike<unknown>[] };
+    return JSON.stringify(dataLayer.map((command) => Array.from(command)));
+  });
+  expect(told).toContain('G-OWN');
+  expect(told).not.toMatch(/ann@example|people\(7\)/);
+
+  await page.goto('/demo/reset?uid=1&token=secret');
+  await expect(page.getByRole('button', { name: 'Log In', exact: true })).toBeVisible();
+  await followLink(page, PAGE);
+  await expect.poll(readAddress).toBe(platform.url + PAGE);
 });
 
 test('somebody chooses what to agree to, after reading about it', async ({ page, platform }) => {

@@ -79,6 +79,26 @@ test('visitors read and report, and are asked to log in for the rest', async ({ 
   await expect(page.getByText('You must be logged in to like a post')).toBeVisible();
 });
 
+test("a link opens once and within the client, without its writer's login", async ({ page, platform }) => {
+  const link = (name: string) =>
+    `<a href="${platform.url}/demo/modules/18/html?sso_token=mine"><b>${name}</b></a>`;
+  post(platform, WELCOME).text = link('Good morning');
+  platform.data.feedComments.find(({ text }) => text.startsWith('See you'))!.text =
+    `${link('See you there')} <a href="#top">Nowhere</a>`;
+  await page.goto(FEED);
+  await page.getByText('Nowhere').click();
+  let starts = 0;
+  page.on('load', () => starts++);
+
+  for (const name of ['Good morning', 'See you there']) {
+    await page.getByText(name, { exact: true }).click();
+    await expect(page).toHaveURL('/demo/modules/18/html');
+    await page.goBack();
+    await expect(page).toHaveURL(FEED);
+  }
+  expect(starts).toBe(0);
+});
+
 test.describe('signed in', () => {
   test.beforeEach(async ({ platform, signIn }) => {
     platform.data.alerts = [];
