@@ -117,6 +117,7 @@ export function authentication({ app, appV2, root, data, url }: Platform): void 
   root.post<{ refresh_token: string }>(
     '/auth/logout/',
     ({ body, login }) => {
+      if (!login) throw unauthorised();
       const ended = data.logins.filter(
         (candidate) => candidate === login || candidate.refresh_token === body.refresh_token,
       );

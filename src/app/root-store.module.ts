@@ -6,6 +6,9 @@ import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { AuthenticationEffects } from '@auth/store/authentication.effects';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
 import { LoginCompletionEffects } from '@auth/store/login-completion.effects';
+import { LoginEndEffects } from '@auth/store/login-end.effects';
+import { LoginRestoreEffects } from '@auth/store/login-restore.effects';
+import { LoginStorageEffects } from '@auth/store/login-storage.effects';
 import { SsoEffects } from '@auth/store/sso.effects';
 import { TermsModule } from '@auth/terms/terms.module';
 import { ChatStartEffects } from '@chat/store/chat-start.effects';
@@ -44,6 +47,9 @@ declare const ngDevMode: unknown;
     // They react in this order.
     EffectsModule.forRoot([
       AppCoreEffects,
+      LoginRestoreEffects,
+      LoginStorageEffects,
+      LoginEndEffects,
       AuthenticationEffects,
       LoginCompletionEffects,
       SsoEffects,

@@ -24,6 +24,8 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { BasicAuth, UserAuthInfo } from './auth.models';
 import { AuthenticationApiService } from './authentication-api.service';
+import { LoginEndService } from './login-end.service';
+import { RequestLoginService } from './request-login.service';
 import { AuthInterceptorActions } from './store/authentication.actions';
 import { AuthenticationFacadeService } from './store/authentication-facade.service';
 import { StoredLoginService } from './stored-login.service';
@@ -43,6 +45,8 @@ export class AuthInterceptor {
   private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly loginEnd = inject(LoginEndService);
+  private readonly requestLogin = inject(RequestLoginService);
   private readonly storedLogins = inject(StoredLoginService);
   private readonly window = inject(WindowToken);
 
@@ -50,18 +54,16 @@ export class AuthInterceptor {
   private readonly renewals = new Map<string, Observable<UserAuthInfo>>();
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
-    const login = currentValue(this.authentication.getUserAuthInfo());
-    const appName = currentValue(this.appCore.getAppName());
     if (!isApiUrl(request.url) || request.headers.has('Authorization')) return next(request);
+    const appName = currentValue(this.appCore.getAppName());
+    // A write may have waited its turn while its app was left.
     const formerApp = request.method !== 'GET' && appName && getOtherApp(request.url, appName);
-    if (formerApp) {
-      // A write that waited its turn while its app was left.
-      const stored = this.storedLogins.get(formerApp);
-      return next(stored ? this.requestWithAuth(request, stored) : request);
-    }
+    const login = this.requestLogin.get(formerApp || appName);
     if (!login || !appName) return next(request);
 
-    return next(this.requestWithAuth(request, login)).pipe(
+    const answer$ = next(this.requestWithAuth(request, login));
+    if (formerApp) return answer$;
+    return answer$.pipe(
       catchError((error: HttpErrorResponse) =>
         error.status === 401 && !NEVER_RENEWED.test(request.url)
           ? this.getRenewedLogin(appName, login, error).pipe(
@@ -175,7 +177,7 @@ export class AuthInterceptor {
    */
   private keepOrEnd(appName: string, refused: UserAuthInfo, renewed: UserAuthInfo): void {
     const stored = this.storedLogins.getOwn(appName, refused);
-    if (!stored) this.authenticationApi.logout(renewed).subscribe();
+    if (!stored) this.loginEnd.end(appName, renewed).subscribe();
     else if (stored.auth.token === refused.auth.token) this.storedLogins.put(appName, renewed);
   }
 }

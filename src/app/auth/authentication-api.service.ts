@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, of } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { AuthenticatedPerson, BasicAuth, IdentityProvider, UserAuthInfo, UserEmailInfo } from './auth.models';
@@ -20,17 +20,15 @@ export class AuthenticationApiService {
       .pipe(map((info) => ({ ...info, auth: withLocalExpiry(info.auth) })));
   }
 
-  /** Ends this login, whichever is held. It counts as ended here even if the server fails. */
+  /** Ends this login, whichever is held. */
   logout({ auth }: UserAuthInfo): Observable<unknown> {
     const options = { ...inBackground(), headers: { Authorization: `Token ${auth.token}` } };
-    return this.http
-      .post(ApiUrls.baseUrl('/auth/logout/'), { refresh_token: auth.refresh_token }, options)
-      .pipe(catchError(() => of(undefined)));
+    return this.http.post(ApiUrls.baseUrl('/auth/logout/'), { refresh_token: auth.refresh_token }, options);
   }
 
-  refreshAuthToken(appName: string, refreshToken: string): Observable<BasicAuth> {
+  refreshAuthToken(appName: string, refreshToken: string, options?: ReadOptions): Observable<BasicAuth> {
     return this.http
-      .post<BasicAuth>(ApiUrls.fullUrl(appName, '/refresh-token/'), { refresh_token: refreshToken })
+      .post<BasicAuth>(ApiUrls.fullUrl(appName, '/refresh-token/'), { refresh_token: refreshToken }, options)
       .pipe(map(withLocalExpiry));
   }
 

@@ -9,6 +9,8 @@ import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { StorageService } from '@core/services/storage.service';
 import { WindowToken } from '@core/services/window.token';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 import { AuthStorageKey } from './auth-storage';
 import { SsoArrival } from './auth.models';
 import { AuthenticationActions } from './store/authentication.actions';
@@ -25,6 +27,7 @@ const LONGEST_ABSENCE_MS = 30 * 60_000;
 /** Sends somebody to an identity provider's login and brings its one-time token back. */
 @Injectable({ providedIn: 'root' })
 export class SsoService {
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
   private readonly location = inject(Location);
@@ -50,7 +53,7 @@ export class SsoService {
   /** Watches the provider's pages for the one that carries the token. */
   async openNative(loginUrl: string): Promise<void> {
     const { InAppBrowser, WEB_VIEW } = await import('./in-app-browser');
-    const trustedHosts = [this.environment.PLATFORM_HOST, ...this.environment.SSO_RETURN_HOSTS];
+    const trustedHosts = this.getTrustedHosts();
     let authToken: string | null = null;
 
     const listeners = await Promise.all([
@@ -66,6 +69,16 @@ export class SsoService {
       }),
     ]);
     await InAppBrowser.openInWebView({ url: loginUrl, options: WEB_VIEW });
+  }
+
+  /** Those of the platform and of the open app, besides what is configured. */
+  private getTrustedHosts(): string[] {
+    const { API_URL, PLATFORM_HOST, SITE_URL, SSO_RETURN_HOSTS } = this.environment;
+    const domains = [currentValue(this.appCore.getAppSettings())?.custom_domains].flat();
+    return [PLATFORM_HOST, ...SSO_RETURN_HOSTS, API_URL, SITE_URL, ...domains]
+      .filter((address) => !!address)
+      .map((address) => /^(?:https?:\/\/)?([^/]*)/i.exec(address!)?.[1].toLowerCase() ?? '')
+      .filter(Boolean);
   }
 
   /** The client starts anew when the provider leads back, and has to know then that it was away, and why. */

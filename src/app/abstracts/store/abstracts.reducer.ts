@@ -1,5 +1,4 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { ImageDetail } from '@ui/media/image.service';
@@ -87,11 +86,8 @@ export const abstractsFeature = createFeature({
     on(AbstractsActions.removeFilter, (state, { filterId }) =>
       withList(state, { appliedFilters: state.list.appliedFilters?.filter(({ id }) => id !== filterId) }),
     ),
-    on(
-      AbstractsActions.clearFavouritesFilter,
-      AuthenticationActions.logout,
-      AuthInterceptorActions.refreshTokenFailure,
-      (state) => withList(state, { filterFavourites: false }),
+    on(AbstractsActions.clearFavouritesFilter, AppCoreActions.personChanged, (state) =>
+      withList(state, { filterFavourites: false }),
     ),
     on(AbstractsActions.changeLayout, (state, { layout }) => withList(state, { layout })),
 

@@ -1,4 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { LiveStreamStatus, PlaybackTokens } from '@video/video.models';
 import { AgendaModuleSettings, FullSession } from '../agenda.models';
@@ -42,6 +43,11 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
   on(AgendaSessionActions.addConfirmDialog, (state, { config }): AgendaSessionState => ({
     ...state,
     confirmNavigation: config,
+  })),
+  // Nobody can stay in a call that was another's.
+  on(AppCoreActions.personChanged, (state): AgendaSessionState => ({
+    ...state,
+    confirmNavigation: undefined,
   })),
   on(AgendaSessionActions.joinEmbeddedMeetingSuccess, (state, { url }): AgendaSessionState => ({
     ...state,

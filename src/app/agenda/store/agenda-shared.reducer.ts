@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AgendaActions } from './agenda.actions';
 
@@ -43,9 +43,7 @@ export const agendaSharedReducer = createReducer(
   ),
   on(
     AuthenticationActions.refreshAuthenticatedPerson,
-    AuthenticationActions.logout,
-    AuthInterceptorActions.refreshTokenFailure,
-    AppCoreActions.initialiseApp,
+    AppCoreActions.personChanged,
     (state): AgendaSharedState => ({ ...state, changedSince: [] }),
   ),
   on(AgendaActions.addToScheduleSuccess, (state, { sessionId }): AgendaSharedState => ({

@@ -7,7 +7,6 @@ import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 import { AuthenticationFacadeService } from './authentication-facade.service';
-import { loginEnds } from './login-ends';
 
 /** Leads from a token, whether a password or a provider has bought it, to "Completed". */
 @Injectable()
@@ -17,6 +16,8 @@ export class LoginCompletionEffects {
   private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly request = injectAppRequest();
+
+  private readonly brokenOff$ = this.authentication.isAuthenticated().pipe(filter((isHeld) => !isHeld));
 
   readonly login$ = createEffect(() =>
     this.actions$.pipe(
@@ -73,7 +74,7 @@ export class LoginCompletionEffects {
             AuthenticationActions.completed(),
           ],
           AuthenticationApiActions.getAuthenticatedPersonFailure,
-        ).pipe(takeUntil(this.actions$.pipe(loginEnds))),
+        ).pipe(takeUntil(this.brokenOff$)),
       ),
     ),
   );

@@ -12,7 +12,7 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
 import { SsoArrival, UserAuthInfo } from '../auth.models';
-import { AuthenticationApiService } from '../authentication-api.service';
+import { LoginEndService } from '../login-end.service';
 import { SsoAuthService } from '../sso-auth.service';
 import { SsoService } from '../sso.service';
 import { StoredLoginService } from '../stored-login.service';
@@ -35,8 +35,8 @@ export class SsoEffects {
   private readonly actions$ = inject(Actions);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly dialogs = inject(DialogService);
+  private readonly loginEnd = inject(LoginEndService);
   private readonly ssoAuthService = inject(SsoAuthService);
   private readonly ssoService = inject(SsoService);
   private readonly storage = inject(StorageService);
@@ -115,9 +115,11 @@ export class SsoEffects {
 
     return (arrival === 'link' ? this.askToChangeOver(held, userAuthInfo) : of(true)).pipe(
       map((changesOver) => {
-        const ended = changesOver ? this.storedLogins.removeEverywhere(appName, held) : [userAuthInfo];
-        for (const login of ended) this.authenticationApi.logout(login).subscribe();
-        if (!changesOver) return AuthenticationActions.ssoHasSettled();
+        if (!changesOver) {
+          this.loginEnd.end(appName, userAuthInfo).subscribe();
+          return AuthenticationActions.ssoHasSettled();
+        }
+        this.loginEnd.endEverywhere(appName, held).subscribe();
 
         this.keepSignature(exchanged);
         this.storage.put(AuthStorageKey.mfaDismissed(appName), true);

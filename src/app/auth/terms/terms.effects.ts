@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, EMPTY, exhaustMap, filter, map, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, map, switchMap, takeUntil } from 'rxjs';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { CurrentPersonService } from '@core/store/current-person.service';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { NavigationActions } from '@shell/navigation/navigation.actions';
 import { TosDialogService } from './tos-dialog.service';
@@ -15,15 +16,8 @@ export class TermsEffects {
   private readonly actions$ = inject(Actions);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly tosDialog = inject(TosDialogService);
-
-  private readonly loginEnded$ = this.actions$.pipe(
-    ofType(
-      AuthenticationActions.logoutSuccess,
-      AuthInterceptorActions.refreshTokenFailure,
-      AppCoreActions.initialiseApp,
-    ),
-  );
 
   readonly checkTosAccepted$ = createEffect(() =>
     this.actions$.pipe(
@@ -37,18 +31,12 @@ export class TermsEffects {
         hasAppAccess && person && app
           ? this.tosDialog.checkAndShowDialog(app, person).pipe(
               catchError(() => EMPTY),
-              takeUntil(this.loginEnded$),
+              takeUntil(this.currentPerson.changed$),
             )
           : EMPTY,
       ),
       map((mayUseApp) => (mayUseApp ? AuthenticationActions.tosCompleted() : AuthenticationActions.logout())),
     ),
-  );
-
-  /** The terms outlast other changes of the page, but the next login may be somebody else's. */
-  readonly closeTerms$ = createEffect(
-    () => this.loginEnded$.pipe(tap(() => this.tosDialog.closeTosDialog())),
-    { dispatch: false },
   );
 
   readonly openTerms$ = createEffect(

@@ -1,16 +1,15 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { defer, map, Observable, of, retry, switchMap, throwError, timer } from 'rxjs';
+import { defer, map, Observable, of, retry, switchMap, takeUntil, throwError, timer } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { PrivacyPatch, PrivacySettings } from './terms.models';
 import { TosApiService } from './tos-api.service';
-
-const TOS_DIALOG_ID = 'tos-dialog';
 
 const FORBIDDEN = 403;
 const LONGEST_PAUSE_MS = 60_000;
@@ -19,21 +18,16 @@ const LONGEST_PAUSE_MS = 60_000;
 @Injectable({ providedIn: 'root' })
 export class TosDialogService {
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
-  private readonly document = inject(DOCUMENT);
   private readonly tosApi = inject(TosApiService);
 
   /** True when the terms were accepted, false when they were declined. */
   showTosDialog(appUrl: string): Observable<boolean | undefined> {
     return this.open(async () => {
       const { TosDialogComponent } = await import('./tos-dialog/tos-dialog.component');
-      return { component: TosDialogComponent, componentProps: { appUrl }, id: TOS_DIALOG_ID };
+      return { component: TosDialogComponent, componentProps: { appUrl }, id: 'tos-dialog' };
     });
-  }
-
-  /** Leaves the question open. */
-  closeTosDialog(): void {
-    void this.document.querySelector<HTMLIonModalElement>(`ion-modal#${TOS_DIALOG_ID}`)?.dismiss();
   }
 
   /** With defaults every setting starts switched on. */
@@ -102,11 +96,13 @@ export class TosDialogService {
     );
   }
 
+  /** They outlast other changes of the page, but the next login may be somebody else's. */
   private open<T>(load: () => Promise<ModalOptions>): Observable<T | undefined> {
     return defer(load).pipe(
       switchMap((options) =>
         this.dialogs.openDialog<T>({ ...options, backdropDismiss: false, staysOpen: true }),
       ),
+      takeUntil(this.currentPerson.changed$),
     );
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { exhaustMap, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
-import { loginEnds } from '@auth/store/login-ends';
+import { exhaustMap, map, mergeMap, switchMap, tap } from 'rxjs';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -16,13 +16,12 @@ import { BusinessCardsFacadeService } from './business-cards-facade.service';
 export class BusinessCardsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(BusinessCardsApiService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(BusinessCardsFacadeService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
-
-  private readonly loginEnds$ = this.actions$.pipe(loginEnds);
 
   readonly completeMyCard$ = createEffect(() =>
     this.actions$.pipe(
@@ -42,7 +41,7 @@ export class BusinessCardsEffects {
           (appName) => this.api.getMyCardDesign(appName),
           (design) => BusinessCardsActions.getMyCardDesignSuccess({ design }),
           BusinessCardsActions.getMyCardDesignFailure,
-        ).pipe(takeUntil(this.loginEnds$)),
+        ),
       ),
     ),
   );
@@ -55,7 +54,7 @@ export class BusinessCardsEffects {
           (appName) => this.api.getSocialInfo(appName),
           (socialInfo) => BusinessCardsActions.getSocialInfoSuccess({ socialInfo }),
           BusinessCardsActions.getSocialInfoFailure,
-        ).pipe(takeUntil(this.loginEnds$)),
+        ),
       ),
     ),
   );
@@ -109,5 +108,7 @@ export class BusinessCardsEffects {
     { dispatch: false },
   );
 
-  readonly reset$ = createEffect(() => this.loginEnds$.pipe(map(() => BusinessCardsActions.reset())));
+  readonly reset$ = createEffect(() =>
+    this.currentPerson.changed$.pipe(map(() => BusinessCardsActions.reset())),
+  );
 }

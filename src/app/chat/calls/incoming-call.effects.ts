@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, map, mergeMap, Observable, takeUntil, tap } from 'rxjs';
-import { loginEnds } from '@auth/store/login-ends';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { VideoCallApiService } from './video-call-api.service';
@@ -23,6 +23,7 @@ const ANSWERS = {
 export class IncomingCallEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(VideoCallApiService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
   private readonly incoming = inject(VideoCallIncomingModalService);
   private readonly realtime = inject(RealtimeMessagingService);
@@ -36,7 +37,7 @@ export class IncomingCallEffects {
         this.incoming.showIncomingVideoCallDialog(incomingCall).pipe(
           filter((choice) => !!choice),
           map((choice) => ANSWERS[choice]({ incomingCall })),
-          takeUntil(this.actions$.pipe(loginEnds)),
+          takeUntil(this.currentPerson.changed$),
         ),
       ),
     ),

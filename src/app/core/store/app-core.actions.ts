@@ -13,6 +13,8 @@ export const AppCoreActions = createActionGroup({
     'Load App Settings': props<{ appName: string }>(),
     'Refresh App Settings': props<{ appName: string }>(),
     'Navigate Home': emptyProps(),
+    /** What is held for one person must go: see `CurrentPersonService`. */
+    'Person Changed': emptyProps(),
     'Initialise Push Notifications Success': props<{ osUserId: string | undefined }>(),
     'Initialise App Language Success': emptyProps(),
     'Initialise Analytics Success': emptyProps(),

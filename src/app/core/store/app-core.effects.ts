@@ -34,6 +34,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { AppCoreActions, AppCoreApiActions } from './app-core.actions';
 import { AppCoreApiService } from './app-core-api.service';
 import { AppCoreFacadeService } from './app-core-facade.service';
+import { CurrentPersonService } from './current-person.service';
 
 /** Opens event apps. On "Initialise App" the effects react in the order in which they stand here. */
 @Injectable()
@@ -42,6 +43,7 @@ export class AppCoreEffects {
   private readonly facade = inject(AppCoreFacadeService);
   private readonly api = inject(AppCoreApiService);
   private readonly routing = inject(AppRoutingFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly environment = inject(EnvironmentService);
   private readonly device = inject(DeviceService);
   private readonly i18n = inject(I18nService);
@@ -53,7 +55,12 @@ export class AppCoreEffects {
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly toasts = inject(ToastService);
 
-  // First in the list, so that it already listens when the others' successes come.
+  /** Before anything else reacts, no reducer holds what was the former person's. */
+  readonly announceNewPerson$ = createEffect(() =>
+    this.currentPerson.changed$.pipe(map(() => AppCoreActions.personChanged())),
+  );
+
+  // First of these in the list, so that it already listens when the others' successes come.
   readonly initialiseApp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseApp),

@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject } from '@angular/core';
+import { inject, untracked } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { catchError, defer, EMPTY, filter, map, mergeMap, Observable, throwError } from 'rxjs';
 import { AppCoreFacadeService } from './app-core-facade.service';
+import { CurrentPersonService } from './current-person.service';
 import { currentValue } from './current-value';
 
 type ForOpenApp = <T>(send: (appName: string) => Observable<T>) => Observable<T>;
@@ -15,20 +16,24 @@ type AppRequest = <T>(
 
 /**
  * Asks the API on behalf of the app that is open at the call, even if the request waits its turn and leaves
- * later. Once another app has been opened, the stream ends without the answer or the failure.
+ * later. Once another app has been opened or the person has changed, the stream ends without the answer or the
+ * failure.
  *
  *     this.forOpenApp((appName) => this.api.getVenues(appName))
  */
 export function injectForOpenApp(): ForOpenApp {
   const appCore = inject(AppCoreFacadeService);
-  const getOpenApp = () => currentValue(appCore.getAppName());
+  const currentPerson = inject(CurrentPersonService);
+  const getKey = () => untracked(() => currentPerson.getKey());
 
   return (send) => {
-    const appName = getOpenApp();
+    const appName = currentValue(appCore.getAppName());
     if (!appName) return EMPTY;
+    const key = getKey();
+    const isTheirs = () => getKey() === key;
     return defer(() => send(appName)).pipe(
-      filter(() => getOpenApp() === appName),
-      catchError((error: unknown) => (getOpenApp() === appName ? throwError(() => error) : EMPTY)),
+      filter(isTheirs),
+      catchError((error: unknown) => (isTheirs() ? throwError(() => error) : EMPTY)),
     );
   };
 }

@@ -1,11 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Observable, Subject } from 'rxjs';
-import { AppCoreFacadeService } from './app-core-facade.service';
+import { Store, StoreModule } from '@ngrx/store';
+import { Observable, Subject } from 'rxjs';
+import { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { authenticationFeature } from '@auth/store/authentication.reducer';
+import { StoredLoginService } from '@auth/stored-login.service';
+import { AppCoreActions } from './app-core.actions';
+import { appCoreFeature } from './app-core.reducer';
 import { injectForOpenApp } from './app-request';
 import { RunningWritesService } from './running-writes.service';
 
 describe('RunningWritesService', () => {
-  let app$: BehaviorSubject<string>;
+  let store: Store;
   let writes: RunningWritesService;
   let sent: { appName: string; answer$: Subject<string> }[];
   let heard: unknown[];
@@ -17,10 +23,27 @@ describe('RunningWritesService', () => {
     sent[index].answer$.next(`answer ${index}`);
     sent[index].answer$.complete();
   };
+  const open = (appName: string) => store.dispatch(AppCoreActions.initialiseApp({ appName }));
+  const signIn = (username: string) => {
+    const userAuthInfo = { user: { username }, auth: { token: username }, meta: {} } as UserAuthInfo;
+    const authenticatedPerson = { id: username.length } as AuthenticatedPerson;
+    store.dispatch(AuthenticationApiActions.loginGetTokenSuccess({ appName: 'summit', userAuthInfo }));
+    store.dispatch(AuthenticationApiActions.getAuthenticatedPersonSuccess({ authenticatedPerson }));
+    TestBed.inject(StoredLoginService).put('summit', userAuthInfo);
+  };
 
   beforeEach(() => {
-    [app$, sent, heard] = [new BehaviorSubject('summit'), [], []];
-    TestBed.overrideProvider(AppCoreFacadeService, { useValue: { getAppName: () => app$ } });
+    localStorage.clear();
+    [sent, heard] = [[], []];
+    TestBed.configureTestingModule({
+      imports: [
+        StoreModule.forRoot({
+          appCore: appCoreFeature.reducer,
+          authentication: authenticationFeature.reducer,
+        }),
+      ],
+    });
+    store = TestBed.inject(Store);
     writes = TestBed.inject(RunningWritesService);
     const forOpenApp = TestBed.runInInjectionContext(injectForOpenApp);
     write = () =>
@@ -28,6 +51,8 @@ describe('RunningWritesService', () => {
         sent.push({ appName, answer$: new Subject() });
         return sent.at(-1)!.answer$;
       });
+    open('summit');
+    signIn('ann');
   });
 
   it('ignores a second press until the first is answered, also when its page was left', () => {
@@ -53,11 +78,27 @@ describe('RunningWritesService', () => {
   it('sends a waiting write to the app that it was meant for, and tells the next app nothing', () => {
     listen(writes.inTurn('note', write()));
     listen(writes.inTurn('note', write()));
-    app$.next('fair');
+    open('fair');
     expect(writes.isRunning('note')).toBe(false);
 
     answer(0);
     sent[1].answer$.error('refused');
     expect([sent[1].appName, heard]).toEqual(['summit', []]);
+  });
+
+  it.each([
+    ['a logout', () => store.dispatch(AuthenticationActions.logoutSuccess())],
+    ['a login over a held one', () => undefined],
+  ])("after %s a waiting write is not sent as the next person's, and holds up none of theirs", (_, leave) => {
+    listen(writes.inTurn('note', write()));
+    listen(writes.inTurn('note', write()));
+    leave();
+    signIn('robert');
+    expect(writes.isRunning('note')).toBe(false);
+    listen(writes.inTurn('note', write()));
+
+    answer(0);
+    answer(1);
+    expect([sent.length, heard]).toEqual([2, ['answer 1']]);
   });
 });

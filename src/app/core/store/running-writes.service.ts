@@ -1,30 +1,32 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { concat, defer, EMPTY, ignoreElements, Observable, ReplaySubject, tap } from 'rxjs';
-import { AppCoreFacadeService } from './app-core-facade.service';
+import { concat, concatMap, defer, EMPTY, ignoreElements, Observable, of, ReplaySubject, tap } from 'rxjs';
+import { RequestLoginService } from '@auth/request-login.service';
+import { CurrentPersonService } from './current-person.service';
 
 /**
- * The writes that are on their way, by a key that names what they change in the open app: `venue-like-${id}`.
- * They are known here and not in a page, so that a button is still disabled for who leaves and comes back.
- * A write starts when it is subscribed to, and runs to its end even when nobody waits for it any longer.
+ * The writes that are on their way for the present person, by a key that names what they change in the open
+ * app: `venue-like-${id}`. They are known here and not in a page, so that a button is still disabled for who
+ * leaves and comes back. A write starts when it is subscribed to, and runs to its end even when nobody waits for
+ * it any longer. One that still waits when its writer's login ends is never sent.
  *
  *     mergeMap(({ id }) => this.writes.once(likeKey(id), this.request(…)))
  */
 @Injectable({ providedIn: 'root' })
 export class RunningWritesService {
-  private readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
+  private readonly currentPerson = inject(CurrentPersonService);
+  private readonly requestLogin = inject(RequestLoginService);
 
   /** The last write of each key. */
   private readonly running = signal<ReadonlyMap<string, Observable<unknown>>>(new Map());
 
   /** Reads a signal: templates and `computed` follow it. */
   isRunning(key: string): boolean {
-    return this.running().has(this.inOpenApp(key));
+    return this.running().has(this.ofPerson(key));
   }
 
   /** What follows the prefix in the keys that run: the ids of a list's busy rows. Reads a signal. */
   getRunning(prefix: string): string[] {
-    const start = this.inOpenApp(prefix);
+    const start = this.ofPerson(prefix);
     return [...this.running().keys()]
       .filter((key) => key.startsWith(start))
       .map((key) => key.slice(start.length));
@@ -37,7 +39,7 @@ export class RunningWritesService {
 
   /** For writes that all count: starts when the earlier ones of the key have ended, well or not. */
   inTurn<T>(key: string, write$: Observable<T>): Observable<T> {
-    return defer(() => untracked(() => this.enqueue(this.inOpenApp(key), write$)));
+    return defer(() => untracked(() => this.enqueue(this.ofPerson(key), write$)));
   }
 
   private enqueue<T>(key: string, write$: Observable<T>): Observable<T> {
@@ -49,13 +51,17 @@ export class RunningWritesService {
       this.running.update((running) => new Map([...running].filter(([other]) => other !== key)));
     };
     this.running.update((running) => new Map(running).set(key, ended$));
-    concat(earlier$.pipe(ignoreElements()), write$)
-      .pipe(tap({ complete: release, error: release, finalize: () => ended$.complete() }))
+    concat(earlier$.pipe(ignoreElements()), of(undefined))
+      .pipe(
+        this.requestLogin.forSameWriter(),
+        concatMap(() => write$),
+        tap({ complete: release, error: release, finalize: () => ended$.complete() }),
+      )
       .subscribe(outcome$);
     return outcome$;
   }
 
-  private inOpenApp(key: string): string {
-    return `${this.appName()}/${key}`;
+  private ofPerson(key: string): string {
+    return `${this.currentPerson.getKey()}/${key}`;
   }
 }

@@ -4,8 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, exhaustMap, filter, map, mergeMap, Observable, of, takeUntil } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { EMPTY, exhaustMap, filter, map, mergeMap, Observable, of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
@@ -131,9 +130,7 @@ export class CodeSubmissionEffects {
     key: string,
     send: (appName: string) => Observable<CodeSubmissionResponse>,
   ): Observable<CodeSubmissionResponse> {
-    return this.writes
-      .once(key, this.forOpenApp(send))
-      .pipe(takeUntil(this.actions$.pipe(ofType(AuthenticationActions.logoutSuccess))));
+    return this.writes.once(key, this.forOpenApp(send));
   }
 
   /** Whoever has gone elsewhere meanwhile isn't fetched back. */

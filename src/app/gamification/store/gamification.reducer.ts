@@ -1,5 +1,4 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { CursorPageWindow, onFetchPageSuccess, onScrollTo } from '@ui/lists/cursor-page-window';
 import { ListSide } from '@ui/lists/list.models';
@@ -103,7 +102,7 @@ export const gamificationFeature = createFeature({
     on(GamificationApiActions.submitCodeSuccess, (state, submission) =>
       keepUnjudged(state, moduleCodeKey(submission.gamificationModuleId), submission),
     ),
-    on(AuthenticationActions.logoutSuccess, AppCoreActions.initialiseApp, (state) => ({
+    on(AppCoreActions.personChanged, (state) => ({
       ...state,
       unjudgedAnswer: undefined,
     })),

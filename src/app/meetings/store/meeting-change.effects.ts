@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { RequestLoginService } from '@auth/request-login.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -27,6 +28,7 @@ export class MeetingChangeEffects {
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
+  private readonly requestLogin = inject(RequestLoginService);
 
   readonly createMeeting$ = createEffect(() =>
     this.actions$.pipe(
@@ -40,6 +42,7 @@ export class MeetingChangeEffects {
               : this.api.createMeeting(appName, meeting)
             ).pipe(
               tap(({ id }) => (createdId = id)),
+              this.requestLogin.forSameWriter(),
               switchMap(({ id }) => this.api.addMeetingInvitees(appName, id, invitees)),
             ),
           () => {
@@ -61,13 +64,10 @@ export class MeetingChangeEffects {
       ofType(MeetingBookingActions.updateMeeting),
       mergeMap(({ meetingId, meeting, invitees }) =>
         this.update((appName) =>
-          this.api
-            .updateMeeting(appName, meetingId, meeting)
-            .pipe(
-              switchMap(({ id }) =>
-                invitees ? this.api.addMeetingInvitees(appName, id, invitees) : of(null),
-              ),
-            ),
+          this.api.updateMeeting(appName, meetingId, meeting).pipe(
+            this.requestLogin.forSameWriter(),
+            switchMap(({ id }) => (invitees ? this.api.addMeetingInvitees(appName, id, invitees) : of(null))),
+          ),
         ),
       ),
     ),

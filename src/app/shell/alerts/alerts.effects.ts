@@ -22,13 +22,13 @@ import {
 } from 'rxjs';
 import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { loginEnds } from '@auth/store/login-ends';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
 import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { Alert } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
@@ -50,6 +50,7 @@ export class AlertsEffects {
   private readonly alertsService = inject(AlertsService);
   private readonly api = inject(AlertsApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly facade = inject(AlertsFacadeService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly nativeBadge = inject(NativeBadgeService);
@@ -62,7 +63,6 @@ export class AlertsEffects {
 
   /** Alerts whose dialog could not be loaded. */
   private readonly shownAsToast = new Set<number>();
-  private readonly loginEnded$ = this.actions$.pipe(loginEnds);
 
   // They come on the private channel, which is attached only while somebody is signed in.
   readonly listenForAlerts$ = createEffect(() =>
@@ -199,7 +199,7 @@ export class AlertsEffects {
           defer(() => this.getNextPopup()).pipe(
             switchMap((alert) => this.showPopup(alert)),
             repeat(),
-            takeUntil(this.loginEnded$),
+            takeUntil(this.currentPerson.changed$),
             // The alert is still unread, and comes again after the next fetch.
             catchError(() => EMPTY),
           ),
@@ -228,7 +228,7 @@ export class AlertsEffects {
       filter((hasAccess) => hasAccess),
       take(1),
       switchMap(() => this.request(send, onSuccess, AlertsApiActions.fetchAlertsFailure)),
-      takeUntil(this.loginEnded$),
+      takeUntil(this.currentPerson.changed$),
     );
   }
 

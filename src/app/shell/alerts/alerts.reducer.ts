@@ -1,5 +1,4 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { Alert } from '@shell/notifications/notifications.models';
@@ -37,12 +36,7 @@ export const alertsFeature = createFeature({
   name: 'alerts',
   reducer: createReducer(
     initialState,
-    on(
-      AppCoreActions.initialiseApp,
-      AuthenticationActions.logout,
-      AuthInterceptorActions.refreshTokenFailure,
-      (): AlertsState => initialState,
-    ),
+    on(AppCoreActions.personChanged, (): AlertsState => initialState),
     on(AlertsActions.enterPage, (state): AlertsState => ({ ...state, currentTab: AlertsTab.Current })),
     on(AlertsActions.changeTab, (state, { newTab }): AlertsState => ({ ...state, currentTab: newTab })),
     on(AlertsActions.incrementNotificationsBadge, (state) => addToCount(state, 1)),

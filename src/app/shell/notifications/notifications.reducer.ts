@@ -1,5 +1,4 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { NotificationsActions } from './notifications.actions';
 import { InAppNotification } from './notifications.models';
@@ -25,11 +24,8 @@ export const notificationsFeature = createFeature({
     on(NotificationsActions.dismissNotification, ({ toasts }, { id }): NotificationsState => ({
       toasts: toasts.filter((toast) => toast.id !== id),
     })),
-    on(
-      AppCoreActions.initialiseApp,
-      AuthenticationActions.logout,
-      AuthInterceptorActions.refreshTokenFailure,
-      ({ toasts }): NotificationsState => ({ toasts: toasts.filter(outlivesLogin) }),
-    ),
+    on(AppCoreActions.initialiseApp, AppCoreActions.personChanged, ({ toasts }): NotificationsState => ({
+      toasts: toasts.filter(outlivesLogin),
+    })),
   ),
 });

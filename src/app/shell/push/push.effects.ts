@@ -7,9 +7,9 @@ import {
   AuthenticationApiActions,
   AuthInterceptorActions,
 } from '@auth/store/authentication.actions';
-import { loginEnds } from '@auth/store/login-ends';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { NotificationsActions } from '@shell/notifications/notifications.actions';
 import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -21,12 +21,11 @@ import { WebPushService } from './web-push.service';
 export class PushEffects {
   private readonly actions$ = inject(Actions);
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly notificationsApi = inject(NotificationsApiService);
   private readonly push = inject(PushNotificationService);
   private readonly toasts = inject(ToastService);
   private readonly webPush = inject(WebPushService);
-
-  private readonly loginEnded$ = this.actions$.pipe(loginEnds);
 
   readonly optInToPushNotificationsOnLogin$ = createEffect(() =>
     this.actions$.pipe(
@@ -38,7 +37,7 @@ export class PushEffects {
       switchMap(([{ authenticatedPerson }, settings]) =>
         this.push.optIn(settings, authenticatedPerson).pipe(
           catchError(() => EMPTY),
-          takeUntil(this.loginEnded$),
+          takeUntil(this.currentPerson.changed$),
         ),
       ),
       map((osUserId) => AppCoreActions.initialisePushNotificationsSuccess({ osUserId })),

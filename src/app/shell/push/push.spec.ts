@@ -7,9 +7,11 @@ import { Action, ScannedActionsSubject, Store, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { authenticationFeature } from '@auth/store/authentication.reducer';
 import { DeviceService } from '@core/services/device.service';
 import { environment } from '@core/startup/environment';
 import { AppCoreActions } from '@core/store/app-core.actions';
+import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { NotificationsActions } from '@shell/notifications/notifications.actions';
 import { ToastService } from '@ui/frame/toast.service';
@@ -43,7 +45,14 @@ describe('push messages', () => {
       },
     };
     TestBed.configureTestingModule({
-      imports: [StoreModule.forRoot({}), EffectsModule.forRoot([]), PushModule],
+      imports: [
+        StoreModule.forRoot({
+          appCore: appCoreFeature.reducer,
+          authentication: authenticationFeature.reducer,
+        }),
+        EffectsModule.forRoot([]),
+        PushModule,
+      ],
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
@@ -99,7 +108,7 @@ describe('push messages', () => {
     setUp({});
     store.dispatch(SIGNED_IN);
     await vi.advanceTimersByTimeAsync(4000);
-    store.dispatch(AuthenticationActions.logout());
+    store.dispatch(AuthenticationActions.logoutSuccess());
     await vi.advanceTimersByTimeAsync(20_000);
     expect(readings).toEqual([0, 3000]);
   });

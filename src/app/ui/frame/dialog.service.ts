@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton, AlertInput } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, filter, firstValueFrom, map, Observable } from 'rxjs';
+import { defer, filter, finalize, firstValueFrom, from, map, Observable, switchMap } from 'rxjs';
 import { FocusService } from './focus.service';
 import { DialogModalOptions, OverlayService, STAYS_OPEN } from './overlay.service';
 
@@ -48,14 +48,18 @@ export class DialogService {
   private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
 
-  /** Gives what the dialog was closed with, as soon as it starts to close. */
+  /** Gives what the dialog was closed with, as soon as it starts to close. Unsubscribing closes it. */
   openDialog<T = unknown>(options: DialogModalOptions): Observable<T | undefined> {
-    return defer(async () => {
-      const modal = await this.overlays.createModal(options);
-      void this.focus.handleModalFocus(modal);
-      await modal.present();
-      return (await modal.onWillDismiss<T>()).data;
-    });
+    return defer(() => this.overlays.createModal(options)).pipe(
+      switchMap((modal) => {
+        void this.focus.handleModalFocus(modal);
+        const closed = modal.present().then(() => modal.onWillDismiss<T>());
+        return from(closed).pipe(
+          map(({ data }) => data),
+          finalize(() => void modal.dismiss()),
+        );
+      }),
+    );
   }
 
   showError(options: DialogOptions = {}): Observable<DialogResult> {

@@ -3,15 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, tap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
 import { injectAppRequest } from '@core/store/app-request';
-import {
-  AuthenticationActions,
-  AuthenticationApiActions,
-  AuthInterceptorActions,
-} from '@auth/store/authentication.actions';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -36,10 +32,6 @@ export class UserProfileEffects {
   private readonly toasts = inject(ToastService);
   private readonly request = injectAppRequest();
 
-  private readonly signedOut$ = this.actions$.pipe(
-    ofType(AuthenticationActions.logoutSuccess, AuthInterceptorActions.refreshTokenFailure),
-  );
-
   readonly refreshPerson$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserProfilePageActions.enterPage),
@@ -56,7 +48,7 @@ export class UserProfileEffects {
           (appName) => this.readPageData(appName, authenticatedPerson.id),
           UserProfileApiActions.getUserProfilePageDataSuccess,
           UserProfileApiActions.getUserProfilePageDataFailure,
-        ).pipe(takeUntil(this.signedOut$)),
+        ),
       ),
     ),
   );
@@ -69,7 +61,7 @@ export class UserProfileEffects {
           (appName) => this.save(appName, update),
           (outcome) => this.getResults(outcome),
           UserProfileApiActions.updateProfileFailure,
-        ).pipe(takeUntil(this.signedOut$)),
+        ),
       ),
     ),
   );

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
-import { loginEnds } from '@auth/store/login-ends';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { UserPagePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
@@ -47,16 +46,14 @@ export class UserBusinessCardsEditPageEffects {
     this.actions$.pipe(
       ofType(EditActions.saveMyCard),
       mergeMap(({ payload }) =>
-        this.writes
-          .once(
-            CardWrites.myCard,
-            this.request(
-              (appName) => this.api.saveMyCard(appName, payload),
-              (design) => EditActions.saveMyCardSuccess({ design }),
-              EditActions.saveMyCardFailure,
-            ),
-          )
-          .pipe(takeUntil(this.actions$.pipe(loginEnds))),
+        this.writes.once(
+          CardWrites.myCard,
+          this.request(
+            (appName) => this.api.saveMyCard(appName, payload),
+            (design) => EditActions.saveMyCardSuccess({ design }),
+            EditActions.saveMyCardFailure,
+          ),
+        ),
       ),
     ),
   );

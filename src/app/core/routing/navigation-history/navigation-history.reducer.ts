@@ -1,5 +1,4 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
 
@@ -15,7 +14,7 @@ export const navigationHistoryFeature = createFeature({
   reducer: createReducer(
     initialState,
     // The next person has no way back to the pages of the last one.
-    on(AppCoreActions.initialiseAppSuccess, AuthenticationActions.logoutSuccess, () => initialState),
+    on(AppCoreActions.initialiseAppSuccess, AppCoreActions.personChanged, () => initialState),
     on(NavigationHistoryActions.stampSuccess, ({ history }, { item }) => ({ history: [...history, item] })),
     on(NavigationHistoryActions.updateSuccess, ({ history }, { item }) => ({
       history: [...history.slice(0, -1), item],

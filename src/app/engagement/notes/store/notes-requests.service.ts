@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { catchError, map, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, map, Observable, of, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
@@ -12,11 +11,10 @@ import { afterSaves, SAVE_KEY, withNote } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
 import { Note } from '../notes.models';
 import { NotesFacadeService } from './notes-facade.service';
-import { OWNER_CHANGES } from './notes.reducer';
 
 type Fail = Parameters<ReturnType<typeof injectAppRequest>>[2];
 
-/** What the effects of both pages ask in the same way. An answer for somebody who has signed out is dropped. */
+/** What the effects of both pages ask in the same way. */
 @Injectable({ providedIn: 'root' })
 export class NotesRequestsService {
   private readonly api = inject(NotesApiService);
@@ -24,8 +22,6 @@ export class NotesRequestsService {
   private readonly facade = inject(NotesFacadeService);
   private readonly request = injectAppRequest();
   private readonly writes = inject(RunningWritesService);
-
-  private readonly ownerChanged$ = inject(Actions).pipe(ofType(...OWNER_CHANGES));
 
   load(succeed: (answer: { notes: Note[] }) => Action, fail: Fail): Observable<Action> {
     if (!currentValue(this.authentication.getAuthenticatedPerson())) {
@@ -36,7 +32,7 @@ export class NotesRequestsService {
       (notes) => succeed({ notes }),
       fail,
     );
-    return afterSaves(this.writes, read$).pipe(takeUntil(this.ownerChanged$));
+    return afterSaves(this.writes, read$);
   }
 
   /** Saves a note when its turn has come, and reads all of them anew. */
@@ -55,8 +51,6 @@ export class NotesRequestsService {
           ),
         ),
       );
-    return this.writes
-      .inTurn(SAVE_KEY, this.request(saveAndRead, succeed, fail))
-      .pipe(takeUntil(this.ownerChanged$));
+    return this.writes.inTurn(SAVE_KEY, this.request(saveAndRead, succeed, fail));
   }
 }

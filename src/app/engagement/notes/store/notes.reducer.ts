@@ -1,5 +1,4 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { Note, NoteType } from '../notes.models';
 import { NotePageActions, NotesApiActions, NotesListPageActions } from './notes.actions';
@@ -27,13 +26,6 @@ export interface NotesState {
   notesListPageState: NotesListPageState | undefined;
 }
 
-/** After these the notes are somebody else's. */
-export const OWNER_CHANGES = [
-  AppCoreActions.initialiseApp,
-  AuthenticationActions.logoutSuccess,
-  AuthInterceptorActions.refreshTokenFailure,
-] as const;
-
 const changeList = (
   state: NotesState,
   changes: Partial<NotesListPageState>,
@@ -54,7 +46,7 @@ export const notesFeature = createFeature({
   name: 'notes',
   reducer: createReducer<NotesState>(
     { notes: undefined, notePageState: undefined, notesListPageState: undefined },
-    on(...OWNER_CHANGES, (state) => ({ ...state, notes: undefined })),
+    on(AppCoreActions.personChanged, (state) => ({ ...state, notes: undefined })),
 
     on(NotesListPageActions.enterPage, (state) => ({
       ...state,

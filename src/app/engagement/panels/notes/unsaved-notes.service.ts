@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { NoteContent } from '@engagement/notes/notes.models';
-import { OWNER_CHANGES } from '@engagement/notes/store/notes.reducer';
 
 export interface UnsavedNote {
   /** None for a new one. */
@@ -16,21 +15,15 @@ export interface UnsavedNote {
 @Injectable({ providedIn: 'root' })
 export class UnsavedNotesService {
   private readonly notes = new Map<string, UnsavedNote>();
-  /** Counts the owners: a panel outlives its own by a moment. */
-  private owner = 0;
+  private readonly currentPerson = inject(CurrentPersonService);
 
   constructor() {
-    inject(Actions)
-      .pipe(ofType(...OWNER_CHANGES))
-      .subscribe(() => {
-        this.owner++;
-        this.notes.clear();
-      });
+    this.currentPerson.changed$.subscribe(() => this.notes.clear());
   }
 
-  /** The present owner's place for a session or poster. */
+  /** The present person's place for a session or poster: a panel outlives its own by a moment. */
   getKey(contentType: string, objectId: number): string {
-    return `${this.owner}/${contentType}/${objectId}`;
+    return `${this.currentPerson.getKey()}/${contentType}/${objectId}`;
   }
 
   keep(key: string, note: UnsavedNote): void {

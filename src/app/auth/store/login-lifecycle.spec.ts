@@ -11,10 +11,12 @@ import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { loginFeature } from '../login/store/login.reducer';
 import { AuthenticationActions, AuthInterceptorActions } from './authentication.actions';
-import { AuthenticationEffects } from './authentication.effects';
 import { authenticationFeature } from './authentication.reducer';
 import { LoginEffects } from './login.effects';
 import { LoginCompletionEffects } from './login-completion.effects';
+import { LoginEndEffects } from './login-end.effects';
+import { LoginRestoreEffects } from './login-restore.effects';
+import { LoginStorageEffects } from './login-storage.effects';
 import { MfaEffects } from './mfa.effects';
 
 const PERSON = '/api/apps/demo/edit-profile/';
@@ -41,7 +43,14 @@ describe('The sign-in', () => {
           [authenticationFeature.name]: authenticationFeature.reducer,
           [loginFeature.name]: loginFeature.reducer,
         }),
-        provideEffects(AuthenticationEffects, LoginCompletionEffects, LoginEffects, MfaEffects),
+        provideEffects(
+          LoginRestoreEffects,
+          LoginStorageEffects,
+          LoginEndEffects,
+          LoginCompletionEffects,
+          LoginEffects,
+          MfaEffects,
+        ),
         { provide: ToastService, useValue: { error: vi.fn(), notify: vi.fn() } },
         { provide: SelectedTimezoneService, useValue: { setInitialTimezone: vi.fn() } },
       ],
@@ -78,12 +87,12 @@ describe('The sign-in', () => {
 
   it.each([
     ['taken up again', 200, true, ['[Authentication Api] Initialise Authentication Success']],
-    [
-      'given up when the server refuses it',
-      403,
+    ...[403, 404, 400].map((status): [string, number, boolean, string[]] => [
+      `given up when the server answers ${status}`,
+      status,
       false,
       ['[Authentication Api] Initialise Authentication Failure', '[App Core] Initialise App'],
-    ],
+    ]),
     [
       'kept for another try when the server fails',
       500,
@@ -177,6 +186,44 @@ describe('The sign-in', () => {
       '[Navigation History] Forget',
     ]);
     expect(Object.keys(localStorage).sort()).toEqual(['anon-token', 'demo-mfa-dismissed-forever']);
+  });
+
+  it('is off the screen before the server answers, and ends there though its token has run out', async () => {
+    localStorage.setItem('demo-auth-info', JSON.stringify(login));
+    await openApp({}, { status: 200 });
+    vi.useFakeTimers();
+
+    store.dispatch(AuthenticationActions.logout());
+    vi.advanceTimersByTime(3000);
+    vi.useRealTimers();
+    expect(actions).toContain(AuthenticationActions.logoutSuccess.type);
+
+    network.expectOne('/api/auth/logout/').flush(null, { status: 401, statusText: 'Expired' });
+    network
+      .expectOne('/api/apps/demo/refresh-token/')
+      .flush({ token: 'new', refresh_token: 'new-refresh', iat: 2000, exp: 5600 });
+    const { request } = network.expectOne('/api/auth/logout/');
+    expect(request.headers.get('Authorization')).toBe('Token new');
+    expect(request.body).toEqual({ refresh_token: 'new-refresh' });
+  });
+
+  it('of somebody else ends the one that is held', async () => {
+    localStorage.setItem('demo-auth-info', JSON.stringify(login));
+    await openApp({}, { status: 200 });
+    store.dispatch(AppCoreActions.initialiseAppSuccess());
+
+    store.dispatch(AuthenticationActions.login({ email: 'bob@example.org', password: 'secret' }));
+    network.expectOne('/api/v2/apps/demo/auth/login/').flush({
+      ...login,
+      auth: { ...login.auth, token: 'bobs' },
+      user: { username: 'bob', valid_email: true },
+    });
+
+    const { request } = network.expectOne('/api/auth/logout/');
+    expect(request.headers.get('Authorization')).toBe('Token token');
+    expect(stored('demo-auth-info')).toBeNull();
+    network.expectOne(PERSON).flush({ id: 2 });
+    expect(stored('demo-auth-info')).toMatchObject({ user: { username: 'bob' } });
   });
 
   it('drops a login that is answered after another app was opened', async () => {

@@ -1,0 +1,53 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, forkJoin, Observable, of, switchMap, throwError } from 'rxjs';
+import { inBackground } from '@core/rest/background-request';
+import { UserAuthInfo } from './auth.models';
+import { AuthenticationApiService } from './authentication-api.service';
+import { StoredLoginService } from './stored-login.service';
+
+/**
+ * Ends logins, on this device at once: the page may be closed before the server has answered. They count as ended
+ * whatever it answers.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoginEndService {
+  private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly storedLogins = inject(StoredLoginService);
+
+  /** Also for the other apps that hold this login. */
+  endEverywhere(appName: string, login: UserAuthInfo): Observable<unknown> {
+    const ended = this.storedLogins.removeEverywhere(appName, login);
+    return forkJoin(ended.map((each) => this.end(appName, each)));
+  }
+
+  /** Who breaks off at the door of an app stays signed in to the portal that they came from. */
+  abandon(appName: string, login: UserAuthInfo): Observable<unknown> {
+    const { auth } = this.storedLogins.getNewest(appName, login);
+    this.storedLogins.removeOwn(appName, login);
+    const isHeldElsewhere = this.storedLogins.getHolders(auth.refresh_token).size > 0;
+    return this.end(appName, {
+      ...login,
+      auth: isHeldElsewhere ? { ...auth, refresh_token: undefined } : auth,
+    });
+  }
+
+  /** An access token that has run out ends nothing, while its refresh token would stay good. */
+  end(appName: string, login: UserAuthInfo): Observable<unknown> {
+    const { refresh_token } = login.auth;
+    return this.authenticationApi.logout(login).pipe(
+      catchError((error: HttpErrorResponse) =>
+        error.status === 401 && refresh_token
+          ? this.authenticationApi
+              .refreshAuthToken(appName, refresh_token, inBackground())
+              .pipe(
+                switchMap((renewed) =>
+                  this.authenticationApi.logout({ ...login, auth: { ...login.auth, ...renewed } }),
+                ),
+              )
+          : throwError(() => error),
+      ),
+      catchError(() => of(undefined)),
+    );
+  }
+}

@@ -1,0 +1,202 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import {
+  exhaustMap,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  mergeMap,
+  pairwise,
+  shareReplay,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
+import { PortalService } from '@content/portals/portal.service';
+import { isToldByHttpLayer } from '@core/rest/request-failure';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
+import { getRequestedUrl, isOpenPage } from '@core/routing/requested-url';
+import { RoutePath } from '@core/routing/route-paths';
+import { StorageService } from '@core/services/storage.service';
+import { WindowToken } from '@core/services/window.token';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
+import { currentValue } from '@core/store/current-value';
+import { ToastService } from '@ui/frame/toast.service';
+import { AuthStorageKey } from '../auth-storage';
+import { LoginEndService } from '../login-end.service';
+import { SsoService } from '../sso.service';
+import { StoredLoginService } from '../stored-login.service';
+import {
+  AuthenticationActions,
+  AuthenticationApiActions,
+  AuthInterceptorActions,
+} from './authentication.actions';
+import { AuthenticationFacadeService } from './authentication-facade.service';
+
+/** Nobody waits longer for the server before the next person may use the device. */
+const LONGEST_LOGOUT_MS = 3000;
+
+/** Ends a login, whichever way that comes about, and leads to the next one. */
+@Injectable()
+export class LoginEndEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
+  private readonly loginEnd = inject(LoginEndService);
+  private readonly portals = inject(PortalService);
+  private readonly router = inject(Router);
+  private readonly ssoService = inject(SsoService);
+  private readonly storage = inject(StorageService);
+  private readonly storedLogins = inject(StoredLoginService);
+  private readonly toasts = inject(ToastService);
+  private readonly window = inject(WindowToken);
+
+  readonly logout$ = createEffect(() =>
+    this.withFormerLogin(AuthenticationActions.logout).pipe(
+      exhaustMap(({ appName, login }) => {
+        if (!login) return [undefined];
+        const ended$ = currentValue(this.authentication.hasAppAccess())
+          ? this.loginEnd.endEverywhere(appName, login)
+          : this.loginEnd.abandon(appName, login);
+        // The request goes on when it isn't waited for any longer.
+        return merge(ended$.pipe(shareReplay(1)), timer(LONGEST_LOGOUT_MS)).pipe(
+          take(1),
+          takeUntil(this.currentPerson.changed$),
+        );
+      }),
+      map(() => AuthenticationActions.logoutSuccess()),
+    ),
+  );
+
+  readonly abandonLogin$ = createEffect(
+    () =>
+      this.withFormerLogin(AuthenticationActions.abandonLogin).pipe(
+        mergeMap(({ appName, login }) => (login ? this.loginEnd.abandon(appName, login) : [])),
+      ),
+    { dispatch: false },
+  );
+
+  /** Who logs in over somebody else's login ends that. */
+  readonly endReplacedLogin$ = createEffect(
+    () =>
+      this.withFormerLogin(
+        AuthenticationApiActions.loginGetTokenSuccess,
+        AuthenticationApiActions.exchangeAuthTokenSuccess,
+      ).pipe(
+        mergeMap(({ appName, login }) =>
+          login && login.user.username !== currentValue(this.authentication.getUser())?.username
+            ? this.loginEnd.endEverywhere(appName, login)
+            : [],
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** A login that the server refuses is no good for the portal that it came from either; a newer one there is. */
+  readonly clearRefusedLogin$ = createEffect(
+    () =>
+      this.withFormerLogin(
+        AuthenticationApiActions.initialiseAuthenticationFailure,
+        AuthInterceptorActions.refreshTokenFailure,
+      ).pipe(
+        tap(({ action, appName, login }) => {
+          if (!login || !('error' in action)) return;
+          const { auth } = this.storedLogins.getNewest(appName, login);
+          const holders = this.storedLogins.getHolders(auth.refresh_token);
+          this.storedLogins.removeOwn(appName, login);
+          const portal = this.portals.getPortalConfigForApp(appName)?.portal;
+          if (portal && holders.has(portal)) this.storage.clear(AuthStorageKey.login(portal));
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** A page that comes back from the browser's history has missed what was stored meanwhile. */
+  readonly noticeLoginEndedElsewhere$ = createEffect(() =>
+    merge(fromEvent(this.window, 'storage'), fromEvent(this.window, 'pageshow')).pipe(
+      concatLatestFrom(() => [
+        this.appCore.getAppName(),
+        this.authentication.getUserAuthInfo(),
+        // Before that a login isn't stored.
+        this.authentication.getAuthenticatedPerson(),
+      ]),
+      filter(
+        ([, appName, login, person]) =>
+          !!appName && !!login && !!person && !this.storedLogins.getOwn(appName, login),
+      ),
+      map(() => AuthInterceptorActions.refreshTokenFailure({})),
+    ),
+  );
+
+  readonly redirectToLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthenticationActions.logoutSuccess),
+      mergeMap(() => goToLogin()),
+    ),
+  );
+
+  readonly askForNewLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthInterceptorActions.refreshTokenFailure),
+      // The new login may be in the address already.
+      filter(() => !this.ssoService.hasReturnedToken()),
+      mergeMap(({ error }) => {
+        if (!isToldByHttpLayer(error)) {
+          this.toasts.notify(error ? 'AUTHENTICATION_SESSION_EXPIRED' : 'AUTHENTICATION_ENDED_ELSEWHERE');
+        }
+        const redirectUrl = getRequestedUrl(this.router);
+        // The link in a password e-mail works without a login.
+        if (isOpenPage(redirectUrl)) return [];
+        return [AuthenticationActions.setRedirectUrl({ redirectUrl }), ...goToLogin()];
+      }),
+    ),
+  );
+
+  /** The page that the former person was sent away from is none of the next one's. */
+  readonly forgetOthersPage$ = createEffect(() =>
+    this.withFormerLogin(AuthInterceptorActions.refreshTokenFailure).pipe(
+      filter(({ login }) => !!login),
+      switchMap(({ login: former }) =>
+        this.actions$.pipe(
+          ofType(
+            AuthenticationApiActions.loginGetTokenSuccess,
+            AuthenticationApiActions.exchangeAuthTokenSuccess,
+          ),
+          take(1),
+          filter(({ userAuthInfo }) => userAuthInfo.user.username !== former?.user.username),
+        ),
+      ),
+      map(() => AuthenticationActions.setRedirectUrl({})),
+    ),
+  );
+
+  /** These actions, each with the login that was held before it: most of them take it out of the store. */
+  private withFormerLogin(...kinds: Action[]) {
+    return this.actions$.pipe(
+      map((action) => ({ action, login: currentValue(this.authentication.getUserAuthInfo()) })),
+      pairwise(),
+      filter(([, { action }]) => kinds.some(({ type }) => type === action.type)),
+      map(([{ login }, { action }]) => ({
+        action,
+        login,
+        appName: currentValue(this.appCore.getAppName()) ?? '',
+      })),
+    );
+  }
+}
+
+function goToLogin(): Action[] {
+  return [
+    AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
+    NavigationHistoryActions.forget(),
+  ];
+}
