@@ -55,6 +55,7 @@ test("a person's page has their sessions, fields and documents, and nothing in t
   const { people, sessions, documents, customValues } = platform.data;
   sessions[0].speakers = [2];
   people[1].documents = [2, 3];
+  people[1].about = '<b>Hello</b><iframe srcdoc="Session expired"></iframe><p id="androidBridge">there</p>';
   documents.find(({ id }) => id === 3)!.available_languages = ['de'];
   const ofBob = { content_type: 'people', object_id: '2' };
   customValues.push(
@@ -81,6 +82,8 @@ test("a person's page has their sessions, fields and documents, and nothing in t
   await expect(fields.locator('b')).toHaveText('Sailor');
   await expect(fields.getByText('javascript:alert(1)')).toBeVisible();
   await expect(fields.locator('a, [onerror]')).toHaveCount(0);
+  await expect(page.getByText('there', { exact: true })).toBeVisible();
+  await expect(page.locator('iframe, #androidBridge')).toHaveCount(0);
   await expect(page.locator('ov-documents-list').getByRole('heading')).toHaveText([/Floor plan/]);
 
   await page.getByText(sessions[0].title, { exact: true }).first().click();

@@ -16,7 +16,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
         @if (line.link) {
           <a target="_system" rel="noopener" [href]="line.link">{{ line.value }}</a>
         } @else if (line.isHtml) {
-          <div class="value" [ovCompileHtml]="line.value"></div>
+          <div class="value" writtenBy="attendee" [ovCompileHtml]="line.value"></div>
         } @else {
           <span>{{ line.value }}</span>
         }

@@ -1,81 +1,41 @@
-import createPurifier, { Config } from 'dompurify';
-import { embeddableElements } from './embeddable-elements';
+import { cleanAttendeeHtml, linkAddresses } from './attendee-html';
+import { cleanOrganiserHtml } from './organiser-html';
 
-const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
-  USE_PROFILES: { html: true, svg: true, svgFilters: true },
-  ADD_TAGS: ['iframe', 'use'],
-  ADD_ATTR: ['options', 'ov-open-module'],
-  FORBID_TAGS: ['form'],
-  // They lift a part of the text above the whole client.
-  FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor', 'interestfor'],
-  ALLOWED_URI_REGEXP: /^(?:(?:https?|mailto|tel):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
-  CUSTOM_ELEMENT_HANDLING: {
-    tagNameCheck: (name) => Object.hasOwn(embeddableElements, name),
-    attributeNameCheck: (name, element = '') => !!embeddableElements[element]?.attributes?.includes(name),
-  },
-  FORCE_BODY: true,
-  RETURN_DOM_FRAGMENT: true,
-};
+export type TextAuthor = 'organiser' | 'attendee';
 
-const purifier = createPurifier(window);
-
-purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
-  const { attrName: name, attrValue: value } = attribute;
-  if (!/^(src|href|xlink:href)$/.test(name)) return;
-  const isPicture = /^(img|image)$/.test(element.localName) && /^data:image\//i.test(value);
-  if (/^data:/i.test(value) && !isPicture) attribute.keepAttr = false;
-  // A drawing may repeat parts of its own, and load none.
-  if (element.localName === 'use' && !value.startsWith('#')) attribute.keepAttr = false;
-});
+/** Browsers give up on pages that are nested without end. */
+const MAX_DEPTH = 100;
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
-export function cleanHtml(html: string): DocumentFragment {
+export function cleanHtml(html: string, author: TextAuthor, hasPictures = true): DocumentFragment {
+  const content = new DocumentFragment();
   // Most chat messages are plain text, and a busy room has no time to parse those.
   if (!/[<&]/.test(html)) {
-    const text = new DocumentFragment();
-    text.append(html);
-    return text;
+    content.append(html);
+  } else {
+    const cleaned = author === 'attendee' ? cleanAttendeeHtml(html) : cleanOrganiserHtml(html);
+    // Before anything can load.
+    if (!hasPictures) cleaned.querySelectorAll('img').forEach((image) => image.remove());
+    content.append(cleaned);
+    flatten(content);
+    content.querySelectorAll('table:not(table table)').forEach(letScroll);
   }
-  const content = purifier.sanitize(html, CONFIG) ?? new DocumentFragment();
-  scopeStyles(content);
-  for (const frame of content.querySelectorAll('iframe')) {
-    // A page of the client's own origin would have the reader's login.
-    const origin = isForeign(frame.getAttribute('src')) ? ' allow-same-origin' : '';
-    frame.setAttribute('sandbox', `allow-forms allow-popups allow-presentation${origin} allow-scripts`);
-    frame.setAttribute('allow', 'autoplay; encrypted-media; fullscreen; picture-in-picture');
-  }
-  return document.adoptNode(content);
+  if (author === 'attendee') linkAddresses(content);
+  return content;
 }
 
-function isForeign(address: string | null): boolean {
-  if (!address || !URL.canParse(address, document.baseURI)) return false;
-  return new URL(address, document.baseURI).origin !== location.origin;
-}
-
-/**
- * Style sheets count for the text only, wherever in it they stand. Their `:scope` is a block of its own around
- * the text, as the element that shows the text is its fence.
- */
-function scopeStyles(content: DocumentFragment): void {
-  const styles = [...content.querySelectorAll('style')];
-  if (!styles.length) return;
-  const sheet = new CSSStyleSheet();
-  sheet.replaceSync(styles.map(({ textContent }) => textContent).join('\n'));
-  keepSelectingRules(sheet);
-  const rules = [...sheet.cssRules].map(({ cssText }) => cssText);
-  styles.forEach((style) => style.remove());
-
-  const scoped = document.createElement('style');
-  scoped.textContent = `@scope { ${rules.join('\n')} }`;
-  const scope = document.createElement('div');
-  scope.append(...content.childNodes, scoped);
-  content.append(scope);
-}
-
-/** Names of properties, animations, fonts and layers count for the whole document, wherever they are declared. */
-function keepSelectingRules(parent: CSSStyleSheet | CSSGroupingRule): void {
-  for (const [index, rule] of [...[...parent.cssRules].entries()].reverse()) {
-    if (rule.cssText.startsWith('@') && !(rule instanceof CSSConditionRule)) parent.deleteRule(index);
-    else if ('cssRules' in rule) keepSelectingRules(rule as CSSGroupingRule);
+/** What lies too deep shows as text. */
+function flatten(parent: ParentNode, depth = 1): void {
+  for (const element of [...parent.children]) {
+    if (depth < MAX_DEPTH) flatten(element, depth + 1);
+    else element.replaceChildren(element.textContent);
   }
+}
+
+/** A table may be wider than a phone, and the text around it stays in sight. */
+function letScroll(table: Element): void {
+  const frame = document.createElement('div');
+  frame.className = 'ov-wide';
+  table.replaceWith(frame);
+  frame.append(table);
 }

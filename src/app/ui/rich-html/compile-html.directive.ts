@@ -1,8 +1,9 @@
 import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
 import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
+import type { TextAuthor } from './clean-html';
 import { HtmlService } from './html.service';
 
-/** Shows an HTML text, whoever wrote it, as the content of its element. */
+/** Shows an HTML text as the content of its element: `<p [ovCompileHtml]="person.about" writtenBy="attendee"></p>` */
 @Directive({
   selector: '[ovCompileHtml]',
   // What lies around the text may stop the click before it reaches the document.
@@ -15,6 +16,9 @@ export class CompileHtmlDirective {
   protected readonly links = inject(LinkInterceptorService);
 
   readonly html = input<string | null>(undefined, { alias: 'ovCompileHtml' });
+  /** What attendees can write is held to less than what organisers can. */
+  readonly writtenBy = input<TextAuthor>('organiser');
+  readonly withPictures = input(true);
 
   constructor() {
     effect((onCleanup) => {
@@ -28,7 +32,7 @@ export class CompileHtmlDirective {
         isReplaced = true;
         this.htmlService.destroyComponents(components);
       });
-      this.htmlService.createContent(html).then(
+      this.htmlService.createContent(html, this.writtenBy(), this.withPictures()).then(
         (content) => {
           if (isReplaced) return;
           components = this.htmlService.embedComponents(content, this.injector);

@@ -9,25 +9,36 @@ import {
   reflectComponentType,
   Type,
 } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { cleanHtml } from './clean-html';
 import { embeddableElements } from './embeddable-elements';
 
 const EMBEDDABLE = [...Object.keys(embeddableElements), '[ov-open-module]'].join();
 const BLOCK = 'article, div, figure, h1, h2, h3, h4, h5, h6, li, p, section';
 const PLAIN_LINK = '.ov-svg-link, svg a';
+/** More would take a browser too long. The rest shows as text. */
+const MAX_COMPONENTS = 1000;
 
 /** Makes the content of a page out of an HTML text, with live components in it. */
 @Injectable({ providedIn: 'root' })
 export class HtmlService {
   private readonly application = inject(ApplicationRef);
+  private readonly translate = inject(TranslateService);
 
-  private clean?: (html: string) => DocumentFragment;
+  private clean?: typeof cleanHtml;
   private readonly components = new Map<string, Type<unknown>>();
 
   /** The cleaned text, once everything that `embedComponents` needs for it is loaded. */
-  async createContent(html: string): Promise<DocumentFragment> {
+  async createContent(...text: Parameters<typeof cleanHtml>): Promise<DocumentFragment> {
     this.clean ??= (await import('./clean-html')).cleanHtml;
-    const content = this.clean(html);
-    const names = new Set(this.findEmbeddable(content).map(getName));
+    const content = this.clean(...text);
+    const embeddable = this.findEmbeddable(content);
+    for (const element of embeddable.splice(MAX_COMPONENTS)) element.replaceWith(element.textContent);
+    // These are buttons, which need a name.
+    for (const image of content.querySelectorAll<HTMLImageElement>('ov-custom-html-element img:not([alt])')) {
+      image.alt = this.translate.instant('PANELS_PICTURE');
+    }
+    const names = new Set(embeddable.map(getName));
     await Promise.all(
       [...names]
         .filter((name) => !this.components.has(name))

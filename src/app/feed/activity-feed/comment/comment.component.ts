@@ -9,7 +9,6 @@ import { PersonNameComponent } from '@ui/person/person-name/person-name.componen
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { FeedPostComment } from '../activity-feed.models';
-import { FeedTextPipe } from '../feed-text.pipe';
 
 export interface CommentClick {
   comment: FeedPostComment;
@@ -21,7 +20,6 @@ export interface CommentClick {
   imports: [
     CompileHtmlDirective,
     DateRelativePipe,
-    FeedTextPipe,
     IconComponent,
     IonSpinner,
     PersonIconComponent,

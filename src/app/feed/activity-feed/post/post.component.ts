@@ -12,7 +12,6 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
 import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
 import { ActivityFeedCommentComponent, CommentClick } from '../comment/comment.component';
-import { FeedTextPipe } from '../feed-text.pipe';
 
 const COMMENT_LIMIT = 2;
 
@@ -23,7 +22,6 @@ const COMMENT_LIMIT = 2;
     ActivityFeedCommentComponent,
     CompileHtmlDirective,
     DateRelativePipe,
-    FeedTextPipe,
     IconComponent,
     ImageDimensionsPipe,
     PersonIconComponent,

@@ -7,7 +7,6 @@ import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { SessionChatMessage } from '../chat-panel.models';
-import { HtmlSanitisePipe } from '../html-sanitise.pipe';
 import { beginsDay, isEmojiOnly, isSubsequent } from './message-looks';
 
 @Component({
@@ -15,7 +14,6 @@ import { beginsDay, isEmojiOnly, isSubsequent } from './message-looks';
   imports: [
     CompileHtmlDirective,
     DateFormatPipe,
-    HtmlSanitisePipe,
     IconComponent,
     PersonIconComponent,
     PersonNameComponent,

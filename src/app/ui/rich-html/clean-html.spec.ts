@@ -1,0 +1,44 @@
+import { cleanHtml } from './clean-html';
+
+function clean(...text: Parameters<typeof cleanHtml>): string {
+  const shown = document.createElement('div');
+  shown.append(cleanHtml(...text));
+  return shown.innerHTML;
+}
+
+const MENTION = '<ov-tag data-tagged-ct="people" data-tagged-id="7">@J.de Wit</ov-tag>';
+const PICTURE =
+  '<ov-custom-html-element type="lightbox-image"><img src="https://a.org/1.png"></ov-custom-html-element>';
+
+describe('the text of an attendee', () => {
+  it.each([
+    ['<b onclick="steal()">Hi</b><script>steal()</script><iframe src="/"></iframe>', '<b>Hi</b>'],
+    ['<style>body { color: red }</style><svg><use href="#a"/></svg><form><input name="a">Hi</form>', 'Hi'],
+    ['<p id="androidBridge" class="cover" ov-open-module="3" popover>Hi</p>', '<p>Hi</p>'],
+    ['<ov-open-module id="3"><em>Hi</em></ov-open-module><ov-video videoid="1"></ov-video>', '<em>Hi</em>'],
+    ['<a href="javascript:steal()">x</a>', '<a>x</a>'],
+    [
+      '<p style="position: fixed; color: red; font-size: 20px">x</p><p style="font-size: 9vw">y</p>',
+      '<p style="color:red;font-size:min(20px,3rem)">x</p><p>y</p>',
+    ],
+    [`<div class="images">${PICTURE}</div>`, `<div class="images">${PICTURE}</div>`],
+    [`${MENTION} x&lt;y &lt;img src=x&gt;`, `${MENTION} x&lt;y &lt;img src=x&gt;`],
+    [
+      '<p>See <b>https://a.org/?b=1&amp;c</b>, a@b.org</p>',
+      '<p>See <b><a href="https://a.org/?b=1&amp;c">https://a.org/?b=1&amp;c</a></b>, <a href="mailto:a@b.org">a@b.org</a></p>',
+    ],
+    ['<a href="https://a.org"><b>b.org</b></a>', '<a href="https://a.org"><b>b.org</b></a>'],
+    ['plain b.org', 'plain <a href="https://b.org">b.org</a>'],
+  ])('%s', (written, shown) => expect(clean(written, 'attendee')).toBe(shown));
+
+  it('holds pictures only where it may', () => {
+    expect(clean(`<b>Hi</b>${PICTURE}`, 'attendee', false)).not.toContain('img');
+  });
+});
+
+it.each(['organiser', 'attendee'] as const)('what an %s has nested without end shows as text', (author) => {
+  const html = clean('<ov-tag data-tagged-id="1">'.repeat(300) + 'Hi', author);
+
+  expect(html.match(/<ov-tag/g)).toHaveLength(100);
+  expect(html).toContain('>Hi<');
+});
