@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
 import { OffsetList } from '../../offset-list';
@@ -18,6 +19,7 @@ import { BusinessCardRequest } from '../user-business-cards.models';
     InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,
+    SinglePressDirective,
     TranslatePipe,
   ],
   templateUrl: './user-business-cards-requests-list.component.html',
