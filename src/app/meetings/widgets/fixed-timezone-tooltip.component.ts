@@ -14,13 +14,29 @@ import { MeetingTimesPipe } from './meeting.pipes';
   template: `
     @if (differs()) {
       @let text = 'TIMEZONE_TRANSFORMED' | translate: { time: meeting() | meetingTimes: eventTimezone() };
-      <span role="img" [attr.aria-label]="text" [ovTooltip]="text"><ov-icon outlined name="info" /></span>
+      <button
+        #tooltip="ovTooltip"
+        type="button"
+        [attr.aria-label]="text"
+        [ovTooltip]="text"
+        (click)="tooltip.show()"
+      >
+        <ov-icon outlined name="info" />
+      </button>
     }
   `,
   styles: `
-    ov-icon {
-      margin-inline-start: 0.25rem;
+    @use '../meetings';
+
+    button {
+      @include meetings.bare-button;
+
+      padding-inline: 0.25rem;
+      border-radius: 50%;
       color: var(--ov-muted-text-color);
+    }
+
+    ov-icon {
       font-size: 1rem;
       vertical-align: -0.15em;
     }

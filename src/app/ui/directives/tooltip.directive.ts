@@ -3,9 +3,11 @@ import { TooltipService, TooltipSide } from './tooltip.service';
 
 /**
  * A hint beside its element, for a pointer that rests on it and for the keyboard. It isn't read out: the
- * element needs a name of its own.
+ * element needs a name of its own. A button that has nothing but its hint to give shows it when it is pressed:
+ *
+ *     <button #tooltip="ovTooltip" [ovTooltip]="text" (click)="tooltip.show()">
  */
-@Directive({ selector: '[ovTooltip]' })
+@Directive({ selector: '[ovTooltip]', exportAs: 'ovTooltip' })
 export class TooltipDirective implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly tooltips = inject(TooltipService);
@@ -19,6 +21,10 @@ export class TooltipDirective implements OnDestroy {
 
   constructor() {
     this.tooltips.add(this.host, this);
+  }
+
+  show(): void {
+    this.tooltips.show(this.host);
   }
 
   ngOnDestroy(): void {

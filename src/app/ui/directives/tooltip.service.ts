@@ -43,23 +43,7 @@ export class TooltipService {
     if (this.shown?.host === host) this.hide();
   }
 
-  private findHost(event: Event): HTMLElement | undefined {
-    return event.composedPath().find((target) => this.owners.has(target)) as HTMLElement | undefined;
-  }
-
-  private hover(host: HTMLElement | undefined): void {
-    if (host === this.hovered) return;
-    this.hovered = host;
-    this.hide();
-    if (host) this.show(host);
-  }
-
-  private hide(): void {
-    this.shown?.tooltip.remove();
-    this.shown = undefined;
-  }
-
-  private show(host: HTMLElement): void {
+  show(host: HTMLElement): void {
     const owner = this.owners.get(host);
     const text = owner?.ovTooltip();
     if (!owner || !text || this.shown?.host === host) return;
@@ -74,6 +58,22 @@ export class TooltipService {
     tooltip.showPopover();
     place(tooltip, host, owner.tooltipSide());
     this.shown = { host, tooltip };
+  }
+
+  private findHost(event: Event): HTMLElement | undefined {
+    return event.composedPath().find((target) => this.owners.has(target)) as HTMLElement | undefined;
+  }
+
+  private hover(host: HTMLElement | undefined): void {
+    if (host === this.hovered) return;
+    this.hovered = host;
+    this.hide();
+    if (host) this.show(host);
+  }
+
+  private hide(): void {
+    this.shown?.tooltip.remove();
+    this.shown = undefined;
   }
 }
 
