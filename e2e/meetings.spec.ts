@@ -81,7 +81,7 @@ test.beforeEach(async ({ platform: { data }, signIn }) => {
     meeting_start: at('09:00').slice(11, 19),
     meeting_end: at('17:00').slice(11, 19),
     meetings_start_date: DAY.toISODate(),
-    meetings_end_date: DAY.plus({ days: 2 }).toISODate(),
+    meetings_end_date: at('17:00', DAY.plus({ days: 2 })),
   });
   await signIn('ann@example.org', 'demo');
 });
@@ -487,9 +487,9 @@ test('keeps notes that were typed just before closing, even through a failure', 
   expect(download.suggestedFilename()).toMatch(/^meetings-demo-.*\.csv$/);
 });
 
-for (const [timezoneId, start, label] of [
-  ['Europe/Berlin', '17:00', /^17:00 - 17:30 \(11:00 - 11:30\)/],
-  ['America/Chicago', '10:00', /^10:00 - 10:30 \(11:00 - 11:30\)/],
+for (const [timezoneId, start, label, lastDay] of [
+  ['Europe/Berlin', '17:00', /^17:00 - 17:30 \(11:00 - 11:30\)/, '2041-04-06'],
+  ['America/Chicago', '10:00', /^10:00 - 10:30 \(11:00 - 11:30\)/, '2041-04-05'],
 ] as const) {
   test.describe(timezoneId, () => {
     test.use({ timezoneId });
@@ -507,7 +507,9 @@ for (const [timezoneId, start, label] of [
         meetings_end_date: '2041-04-05',
       });
       await page.goto(`${PAGE}?personId=12`);
-      await page.getByLabel('Date', { exact: true }).fill('2041-03-31');
+      const date = page.getByLabel('Date', { exact: true });
+      await expect(date).toHaveAttribute('max', lastDay);
+      await date.fill('2041-03-31');
       await button(page, /^Time/).click();
       await button(page, label).click();
       await button(page, 'Confirm selection').click();

@@ -23,11 +23,11 @@ const OCCURRENCE_FIELDS = [
 const FIELDS = [...OCCURRENCE_FIELDS, 'is_recurring', 'recurrence_pattern', 'last_spawn_date'] as const;
 
 const NEWS = {
-  invite_sent: 'would like to meet you',
-  invite_accepted: 'accepted your invitation',
-  invite_declined: 'declined your invitation',
-  meeting_updated: 'changed your meeting',
-  meeting_cancelled: 'cancelled your meeting',
+  invite_sent: 'Would like to meet you.',
+  invite_accepted: 'Accepted your invitation.',
+  invite_declined: 'Declined your invitation.',
+  meeting_updated: 'Changed your meeting.',
+  meeting_cancelled: 'Cancelled your meeting.',
 };
 
 /** A meeting as the signed-in person reads it. */
@@ -109,7 +109,7 @@ export function meetings(platform: Platform): void {
       notify(platform, {
         app: url_name,
         person: id,
-        message: `${me.first_name} ${me.last_name} ${NEWS[event]}`,
+        message: `<h2>${me.first_name} ${me.last_name}</h2><p>${NEWS[event]}</p>`,
         event_type: `zevozevaze_${event}`,
         deeplink: `/${url_name}/user/meetings?initialTab=${event === 'invite_sent' ? 'requests' : 'upcoming'}`,
       });

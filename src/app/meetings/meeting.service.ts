@@ -16,7 +16,7 @@ import {
   UserMeetingPayload,
 } from './meetings.models';
 import { getFullName, getOthers, getResponseMark } from './participants';
-import { getStoredId } from './recurrence';
+import { getSeriesId, getStoredId } from './recurrence';
 import { MeetingBookingFacadeService } from './store/meeting-booking-facade.service';
 import {
   MeetingBookingActions,
@@ -60,7 +60,7 @@ export class MeetingService {
   }
 
   declineSeries(meeting: Meeting): void {
-    this.facade.dispatch(ListActions.declineMeetingSeries({ meetingId: getStoredId(meeting) }));
+    this.facade.dispatch(ListActions.declineMeetingSeries({ meetingId: getSeriesId(meeting) }));
   }
 
   cancelMeeting(meeting: Meeting, status: MeetingCategory): void {
@@ -73,7 +73,7 @@ export class MeetingService {
   }
 
   cancelSeries(meeting: Meeting, status: MeetingCategory): void {
-    this.facade.dispatch(ListActions.cancelRecurringSeries({ meetingId: getStoredId(meeting), status }));
+    this.facade.dispatch(ListActions.cancelRecurringSeries({ meetingId: getSeriesId(meeting), status }));
   }
 
   updateUserMeeting(meeting: Meeting, payload: UserMeetingPayload, status: MeetingCategory): void {
@@ -124,7 +124,7 @@ export class MeetingService {
   }
 
   getMeetingSeriesFromInstance(meeting: Meeting): Observable<Meeting> {
-    return this.forOpenApp((appName) => this.api.getMeeting(appName, getStoredId(meeting)));
+    return this.forOpenApp((appName) => this.api.getMeeting(appName, getSeriesId(meeting)));
   }
 
   confirmCancellationDialog(): Observable<true> {

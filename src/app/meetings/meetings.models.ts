@@ -108,7 +108,8 @@ export interface Meeting {
   last_spawn_date: string | null;
 }
 
-export type MeetingCompany = Pick<Company, 'id' | 'company_name' | 'logo' | 'location'>;
+export type MeetingCompany = Pick<Company, 'id' | 'company_name' | 'logo'> &
+  Partial<Pick<Company, 'location'>>;
 
 export interface MeetingInvitee extends Contact {
   response: MeetingInviteeResponse;

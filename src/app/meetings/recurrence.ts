@@ -51,5 +51,8 @@ export function getMeetingOccurrenceType(meeting: Meeting): MeetingOccurrenceTyp
 export const isRecurring = (meeting: Meeting): boolean =>
   getMeetingOccurrenceType(meeting) !== MeetingOccurrenceType.Single;
 
-/** The id that the server knows: that of the series for an occurrence, else the meeting's own. */
-export const getStoredId = (meeting: Meeting): number => meeting.recurrence_parent_id ?? Number(meeting.id);
+/** The id that the server knows: the meeting's own, or that of the series for an occurrence without one. */
+export const getStoredId = ({ id, recurrence_parent_id }: Meeting): number =>
+  Number(id) || Number(recurrence_parent_id);
+
+export const getSeriesId = (meeting: Meeting): number => meeting.recurrence_parent_id ?? getStoredId(meeting);

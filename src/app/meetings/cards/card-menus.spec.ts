@@ -43,4 +43,12 @@ describe('the menu of a card', () => {
         .join(' '),
     ).toBe(expected);
   });
+
+  it('says that it changes one occurrence where the sent list holds just that', () => {
+    const meeting = { owner_id: 1, recurrence_parent_id: 4, invited_users: people(true, true) } as Meeting;
+    expect(getPendingMenu(meeting, 1).map(({ label }) => label)).toEqual([
+      'MEETINGS_EDIT_OCCURRENCE',
+      'MEETINGS_CANCEL_OCCURRENCE',
+    ]);
+  });
 });

@@ -21,6 +21,8 @@ export interface MeetingMenuOption {
 
 const EDIT: MeetingMenuOption = { label: 'MEETINGS_EDIT_MEETING_BUTTON', action: 'editMeeting' };
 const CANCEL: MeetingMenuOption = { label: 'MEETINGS_CANCEL_MEETING', action: 'cancelMeeting' };
+const EDIT_OCCURRENCE: MeetingMenuOption = { label: 'MEETINGS_EDIT_OCCURRENCE', action: 'editMeeting' };
+const CANCEL_OCCURRENCE: MeetingMenuOption = { label: 'MEETINGS_CANCEL_OCCURRENCE', action: 'cancelMeeting' };
 
 /** Either of two people can call their meeting off; a group's, only its owner. */
 const canCancel = (meeting: Meeting, viewingAs: number) =>
@@ -32,9 +34,9 @@ export function getUpcomingMenu(meeting: Meeting, viewingAs: number): MeetingMen
     return [...(owns ? [EDIT] : []), ...(canCancel(meeting, viewingAs) ? [CANCEL] : [])];
   return owns
     ? [
-        { label: 'MEETINGS_EDIT_OCCURRENCE', action: 'editMeeting' },
+        EDIT_OCCURRENCE,
         { label: 'MEETINGS_EDIT_SERIES', action: 'editSeries' },
-        { label: 'MEETINGS_CANCEL_OCCURRENCE', action: 'cancelMeeting' },
+        CANCEL_OCCURRENCE,
         { label: 'MEETINGS_CANCEL_SERIES', action: 'cancelSeries' },
       ]
     : [
@@ -43,16 +45,17 @@ export function getUpcomingMenu(meeting: Meeting, viewingAs: number): MeetingMen
       ];
 }
 
-/** The sent list holds a series as one record, so the entries act on that. */
+/** The sent list holds a series as one record, and an occurrence that waits by itself: the entries act on that. */
 export function getPendingMenu(meeting: Meeting, viewingAs: number): MeetingMenuOption[] {
   if (!isRecurring(meeting)) {
     const canEdit = getOthers(meeting, viewingAs).some((person) => person.meeting_booking_allowed);
     return [...(canEdit ? [EDIT] : []), ...(canCancel(meeting, viewingAs) ? [CANCEL] : [])];
   }
-  return isOwner(meeting, viewingAs)
-    ? [
+  if (!isOwner(meeting, viewingAs)) return [];
+  return meeting.recurrence_parent_id
+    ? [EDIT_OCCURRENCE, CANCEL_OCCURRENCE]
+    : [
         { label: 'MEETINGS_EDIT_SERIES', action: 'editMeeting' },
         { label: 'MEETINGS_CANCEL_SERIES', action: 'cancelMeeting' },
-      ]
-    : [];
+      ];
 }

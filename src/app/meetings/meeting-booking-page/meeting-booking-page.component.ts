@@ -22,7 +22,7 @@ import { PageComponent } from '@ui/frame/page/page.component';
 import { MeetingDetailComponent } from '../meeting-detail/meeting-detail.component';
 import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
 import { Preselection } from '../meeting-form/meeting-form.service';
-import { MeetingListComponent } from '../meeting-list/meeting-list.component';
+import { MeetingListComponent, OpenedTab } from '../meeting-list/meeting-list.component';
 import { Meeting, MeetingBookingQueryParam, MeetingBookingTab, MeetingCategory } from '../meetings.models';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import {
@@ -72,7 +72,7 @@ export class MeetingBookingPageComponent {
 
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly config = toSignal(this.facade.getMeetingConfig());
-  protected readonly currentTab = signal<MeetingBookingTab>(MeetingBookingTab.Upcoming);
+  protected readonly openedTab = signal<OpenedTab>({ tab: MeetingBookingTab.Upcoming });
   protected readonly work = signal<Work>({});
   protected readonly isViewingMeetingPage = signal(false);
 
@@ -178,7 +178,7 @@ export class MeetingBookingPageComponent {
       (name) => name === query.get(MeetingBookingQueryParam.initialTab),
     );
     if (tab) {
-      this.currentTab.set(tab);
+      this.openedTab.set({ tab });
       this.isViewingMeetingPage.set(false);
     }
     if (personId || companyId) this.open({ preselection: { personId, companyId } });

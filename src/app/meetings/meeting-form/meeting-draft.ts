@@ -9,7 +9,7 @@ import {
   MeetingVirtualPlatform,
 } from '../meetings.models';
 import { findRecurrence, MeetingRecurrencePattern, toConcretePattern } from '../recurrence';
-import { atTime, toDay, toInstant, toTimeOfDay } from '../time-grid/meeting-time';
+import { toDay, toInstant, toInterval, toTimeOfDay } from '../time-grid/meeting-time';
 
 const { Virtual, Physical, Company } = MeetingLocationType;
 
@@ -69,16 +69,14 @@ export function toPayload(
   draft: Partial<MeetingDraft> & { date: string; time: MeetingTimeRange },
   companyId: number | undefined,
 ): MeetingPayload {
-  const start = atTime(draft.date, draft.time.start);
-  const end = atTime(draft.date, draft.time.end);
+  const { start, end } = toInterval(draft.date, draft.time);
   const isPhysical = draft.meeting_type === Physical;
   const virtual = draft.meeting_type === Virtual;
   const room =
     virtual && typeof draft.virtual_meeting_place === 'number' ? draft.virtual_meeting_place : null;
   return {
     start: toInstant(start),
-    // A meeting that somebody booked in another zone may run across this device's midnight.
-    end: toInstant(end > start ? end : end.plus({ days: 1 })),
+    end: toInstant(end),
     invite_message: draft.invite_message ?? '',
     location_id: (isPhysical && draft.location_id) || null,
     type: companyId ? MeetingType.DelegateToExhibitor : MeetingType.DelegateToDelegate,

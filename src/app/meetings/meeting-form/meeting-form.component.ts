@@ -28,7 +28,7 @@ import { Meeting, MeetingCompany, MeetingLocationType } from '../meetings.models
 import { getOthers } from '../participants';
 import { MeetingsCompanySelectComponent } from '../pickers/meetings-company-select.component';
 import { MeetingsPaginatedPeopleSelectComponent } from '../pickers/meetings-paginated-people-select.component';
-import { getStoredId, RECURRENCES } from '../recurrence';
+import { RECURRENCES } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import { MeetingBookingActions } from '../store/meeting-booking.actions';
 import { MeetingWrites } from '../store/meeting-writes';
@@ -270,13 +270,12 @@ export class MeetingFormComponent {
   }
 
   private getDayRequest(): DayRequest {
-    const meeting = this.existingMeeting();
     return {
       date: this.draft().date,
       people: this.selectedPeople(),
       config: this.meetingConfig(),
       bookable: this.bookable(),
-      meetingId: meeting && getStoredId(meeting),
+      amended: this.existingMeeting(),
     };
   }
 

@@ -19,7 +19,7 @@ export interface Preselection {
   companyId?: number;
 }
 
-export type DayRequest = Pick<BookableDay, 'date' | 'config' | 'bookable' | 'meetingId'> & {
+export type DayRequest = Pick<BookableDay, 'date' | 'config' | 'bookable' | 'amended'> & {
   people: Contact[];
 };
 

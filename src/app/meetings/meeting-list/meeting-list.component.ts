@@ -27,6 +27,11 @@ const TABS: { tab: MeetingBookingTab; label: string; category?: MeetingCategory 
   { tab: MeetingBookingTab.Availability, label: 'MEETINGS_TAB_AVAILABILITY' },
 ];
 
+/** A new object each time, so that a tab which shows already is opened once more. */
+export interface OpenedTab {
+  tab: MeetingBookingTab;
+}
+
 /** The signed-in person's meetings, requests and availability, in four tabs. */
 @Component({
   selector: 'ov-meeting-list',
@@ -48,7 +53,7 @@ export class MeetingListComponent {
   private readonly writes = inject(RunningWritesService);
 
   readonly viewingAs = input.required<number>();
-  readonly currentTab = model.required<MeetingBookingTab>();
+  readonly opened = model.required<OpenedTab>();
   readonly openMeetingForm = output<void>();
   readonly openViewMeetingPage = output<Meeting>();
   readonly openEditMeetingPage = output<Meeting>();
@@ -66,9 +71,11 @@ export class MeetingListComponent {
     [Received]: this.follow(Received),
   };
 
+  protected readonly currentTab = computed(() => this.opened().tab);
+
   /** The list that is shown. The requests tab starts with the received ones each time. */
   protected readonly category = linkedSignal(
-    () => TABS.find(({ tab }) => tab === this.currentTab())?.category,
+    () => TABS.find(({ tab }) => tab === this.opened().tab)?.category,
   );
 
   private readonly seriesToEdit = new Subject<Meeting>();
@@ -91,7 +98,7 @@ export class MeetingListComponent {
   }
 
   protected showTab({ tab, category }: (typeof TABS)[number]): void {
-    this.currentTab.set(tab);
+    this.opened.set({ tab });
     if (category) this.showList(category);
   }
 

@@ -23,7 +23,7 @@ import { GlobalSettingsApiService } from '@core/store/global-settings-api.servic
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
-import { MeetingCategory } from '../meetings.models';
+import { MeetingCategory, Period } from '../meetings.models';
 import { toInstant } from '../time-grid/meeting-time';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
@@ -46,9 +46,11 @@ const withoutSeconds = (config: MeetingBookingConfig): MeetingBookingConfig => (
   meeting_end: config.meeting_end === '00:00:00' ? '23:59' : config.meeting_end.slice(0, 5),
 });
 
-/** A date without a time counts to the end of its day. */
-const readEnd = (text: string) =>
-  text.includes('T') ? DateTime.fromISO(text) : DateTime.fromISO(text).endOf('day');
+/** A date without a time is a whole day at the event. */
+function readRange(start: string, end: string, zone: string | undefined): Period {
+  const [first, last] = [start, end].map((text) => DateTime.fromISO(text, { zone }));
+  return { start: toInstant(first), end: toInstant(end.includes('T') ? last : last.endOf('day')) };
+}
 
 /** What the page reads: the event's rules, and the four lists. */
 @Injectable()
@@ -103,8 +105,7 @@ export class MeetingBookingEffects {
         const start = config?.meetings_start_date || app?.start;
         const end = config?.meetings_end_date || app?.end;
         if (!start || !end) return [];
-        const range = { start: toInstant(DateTime.fromISO(start)), end: toInstant(readEnd(end)) };
-        return [MeetingBookingActions.setBookableRange(range)];
+        return [MeetingBookingActions.setBookableRange(readRange(start, end, app?.timezone || undefined))];
       }),
     ),
   );

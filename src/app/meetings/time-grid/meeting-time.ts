@@ -14,12 +14,18 @@ export const toDay = (instant: string): string => DateTime.fromISO(instant).toIS
 /** A time of day is set on its date and not added to midnight, which is an hour off when clocks change. */
 export const atTime = (date: string, time: string): DateTime => DateTime.fromISO(`${date}T${time}`);
 
+/** A meeting that somebody booked in another zone may run across this device's midnight. */
+export function toInterval(date: string, range: MeetingTimeRange): Record<'start' | 'end', DateTime> {
+  const [start, end] = [atTime(date, range.start), atTime(date, range.end)];
+  return { start, end: end > start ? end : end.plus({ days: 1 }) };
+}
+
 export const toInstant = (moment: DateTime): string => moment.toUTC().toISO()!;
 
 /** In Latin digits whatever the browser's language, as these texts are compared and read again. */
 export const toTimeOfDay = (moment: DateTime): string => moment.toISOTime()?.slice(0, 5) ?? '';
 
-export const toMinutes = (time: string): number => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+const toMinutes = (time: string): number => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
 
 export const formatRange = ({ start, end }: MeetingTimeRange): string => `${start} - ${end}`;
 

@@ -1,5 +1,6 @@
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import {
+  Meeting,
   MeetingAvailabilityState,
   MeetingSlot,
   MeetingTimeRange,
@@ -8,6 +9,8 @@ import {
 } from '../meetings.models';
 import { atTime, getDayCells, getSegmentLength, GridRules } from './meeting-time';
 
+type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id'> & Period;
+
 /** Everything that decides which times of a day a meeting can have. */
 export interface BookableDay {
   date: string;
@@ -15,7 +18,7 @@ export interface BookableDay {
   availability: MeetingSlot[];
   bookable?: Period;
   /** The meeting that is being amended: its own time isn't taken. */
-  meetingId?: number;
+  amended?: AmendedMeeting;
   /** A group can meet without some of its people, so busy times can be chosen. */
   isGroupMeeting: boolean;
   eventTimezone?: string;
@@ -23,13 +26,23 @@ export interface BookableDay {
 
 const { Selected, Busy, NotSelected } = MeetingAvailabilityState;
 
+/** A series may take the place of any of its occurrences. One of these has just its own, whichever id that bears. */
+function isTimeOf(meeting: AmendedMeeting, { meeting_id, start, end }: MeetingSlot): boolean {
+  if (!meeting.recurrence_parent_id) return meeting_id === meeting.id;
+  return (
+    (meeting_id === meeting.id || meeting_id === meeting.recurrence_parent_id) &&
+    Date.parse(start) < Date.parse(meeting.end) &&
+    Date.parse(end) > Date.parse(meeting.start)
+  );
+}
+
 /** The day before anything is chosen. */
 export function generateTimeSegments(day: BookableDay): MeetingTimeSegment[] {
   const earliest = Math.max(Date.now(), day.bookable ? Date.parse(day.bookable.start) : 0);
   const latest = day.bookable ? Date.parse(day.bookable.end) : Infinity;
   return getDayCells(day.date, day.config, day.availability, day.eventTimezone).map(({ slots, ...cell }) => {
     const isBusy = slots.some(
-      ({ free, meeting_id }) => !free || (meeting_id && meeting_id !== day.meetingId),
+      (slot) => !slot.free || (slot.meeting_id && !(day.amended && isTimeOf(day.amended, slot))),
     );
     const isOutside = +atTime(day.date, cell.start) < earliest || +atTime(day.date, cell.end) > latest;
     const users = slots.flatMap((slot) => slot.users ?? []);

@@ -56,6 +56,8 @@ describe('choosing a range', () => {
     isGroupMeeting: false,
     ...changes,
   });
+  const amended = { id: 5, recurrence_parent_id: null, start: `${DATE}T09:15Z`, end: `${DATE}T09:30Z` };
+  const occurrence = { ...amended, id: '5~x', recurrence_parent_id: 5 };
   const taken = (more: Partial<MeetingSlot>) => [slot('09:15', '09:30', more), slot('09:30', '09:35')];
 
   /** A letter for each cell: selected, open to a press, or disabled. */
@@ -79,8 +81,23 @@ describe('choosing a range', () => {
     ['can be let go of', {}, [2, 2], 'oooooo'],
     ['doesn’t cross a gap', { config: { ...rules('23:40', '00:20'), max_length: 0 } }, [1], 'oS--'],
     ['avoids what a busy time only touches', { availability: taken({ free: false }) }, [], 'o--ooo'],
-    ['avoids other meetings', { availability: taken({ meeting_id: 4 }), meetingId: 5 }, [], 'o--ooo'],
-    ['may take its own time', { availability: taken({ meeting_id: 5 }), meetingId: 5 }, [], 'oooooo'],
+    ['avoids other meetings', { availability: taken({ meeting_id: 4 }), amended }, [], 'o--ooo'],
+    ['may take its own time', { availability: taken({ meeting_id: 5 }), amended }, [], 'oooooo'],
+    [
+      'may take an occurrence’s own time',
+      { availability: taken({ meeting_id: 5 }), amended: occurrence },
+      [],
+      'oooooo',
+    ],
+    [
+      'avoids the series’ other occurrences',
+      {
+        availability: taken({ meeting_id: 5 }),
+        amended: { ...occurrence, start: '2041-06-04T09:15Z', end: '2041-06-04T09:30Z' },
+      },
+      [],
+      'o--ooo',
+    ],
     [
       'may take busy times for a group',
       { availability: taken({ free: false }), isGroupMeeting: true },

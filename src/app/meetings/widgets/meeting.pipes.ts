@@ -57,7 +57,7 @@ export class MeetingLocationPipe implements PipeTransform {
     }
     if (location_id || suggested_meeting_place) return [location_id, suggested_meeting_place];
     return meeting.use_company_location
-      ? [this.translate.instant('MEETINGS_COMPANY'), meeting.company?.location[0]?.location_name]
+      ? [this.translate.instant('MEETINGS_COMPANY'), meeting.company?.location?.[0]?.location_name]
       : [];
   }
 }

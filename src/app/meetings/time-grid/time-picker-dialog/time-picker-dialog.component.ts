@@ -10,7 +10,7 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { MeetingAvailabilityState, MeetingTimeRange } from '../../meetings.models';
 import { getFullName } from '../../participants';
 import { injectEventClock } from '../event-clock';
-import { atTime, formatRange, toEventTimeOfDay, toMinutes } from '../meeting-time';
+import { atTime, formatRange, toEventTimeOfDay, toInterval } from '../meeting-time';
 import { MeetingTimeGridComponent } from '../meeting-time-grid/meeting-time-grid.component';
 import { applySelection, BookableDay, generateTimeSegments, toggleSegment } from '../range-selection';
 import { TimePickerGroupHeaderComponent } from '../time-picker-group-header/time-picker-group-header.component';
@@ -60,7 +60,8 @@ export class TimePickerDialogComponent {
   protected readonly summary = computed(() => {
     const range = this.range();
     if (!range) return undefined;
-    const length = toMinutes(range.end) - toMinutes(range.start);
+    const { start, end } = toInterval(this.day().date, range);
+    const length = end.diff(start).as('minutes');
     const hours = length > 60 ? Math.floor(length / 60) : 0;
     const atEvent = (time: string) => toEventTimeOfDay(time, this.day().date, this.eventClock()?.zone);
     return {
