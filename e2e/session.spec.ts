@@ -164,6 +164,75 @@ for (const { kind, session, address } of [
   });
 }
 
+for (const { kind, session, request } of [
+  {
+    kind: 'an embedded call',
+    session: { video_call: 5, video_call_display: 'embedded' as const },
+    request: /\/video-calls\/5\/join\//,
+  },
+  { kind: 'a Zoom meeting', session: { zoom_meeting: 81 }, request: /\/zoom\/signature\// },
+]) {
+  test(`${kind} that can't be joined says so, and can be left`, async ({ page, platform, signIn }) => {
+    addSession(platform, 901, session);
+    platform.fail('POST', request, 500, { times: 2 });
+    await signIn('bob@example.org', 'demo');
+    await page.goto(pageOf(901));
+    await expect(page.getByText('The call could not be connected.')).toBeVisible();
+    await followLink(page, OTHER_PAGE);
+    await expect(page).toHaveURL(OTHER_PAGE);
+
+    await page.goBack();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(page.locator('.media iframe')).toBeAttached();
+  });
+}
+
+test('where calls have no address, somebody hears that theirs can not be opened', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  addSession(platform, 901, { breakout_room: 6 });
+  addSession(platform, 902, { zoom_meeting: 81 });
+  await page.route(`${platform.url}/assets/data/appConfig.json*`, async (route) => {
+    const response = await route.fetch();
+    const config = (await response.json()) as object;
+    await route.fulfill({ response, json: { ...config, BREAKOUTS_URL: '', ZOOM_EMBED_URL: '' } });
+  });
+  await signIn('bob@example.org', 'demo');
+  for (const id of [901, 902]) {
+    await page.goto(pageOf(id));
+    await expect(page.getByText('The call could not be connected.')).toBeVisible();
+  }
+});
+
+test('a meeting and a networking room open in the window of the press', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  addSession(platform, 901, { video_call: 5, video_call_display: 'new_tab', mingla_room: 1 });
+  await signIn('bob@example.org', 'demo');
+  await page.goto(pageOf(901));
+  for (const { button, request, address } of [
+    { button: 'Join Meeting', request: '**/video-calls/5/join/', address: /\/pages\/call\/5/ },
+    { button: 'Join the networking room', request: '**/get-invite-token/', address: /\/redeem\// },
+  ]) {
+    const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+    await page.route(request, (route) => mayAnswer.then(() => route.continue()));
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', { name: button }).click();
+    const call = await opened;
+    expect(call.url()).toBe('about:blank');
+    answer();
+    await expect(call).toHaveURL(address);
+  }
+
+  platform.fail('POST', '/video-calls/5/join/', 400, { body: { detail: 'The meeting is full.' } });
+  await page.getByRole('button', { name: 'Join Meeting' }).click();
+  await expect(page.getByText('The meeting is full.')).toBeVisible();
+});
+
 test('a live stream that is taken off its session goes at once', async ({ page, platform, signIn }) => {
   addSession(platform, 901, { livestream: 1 });
   await signIn('bob@example.org', 'demo');
@@ -234,4 +303,19 @@ test('what comes next opens by itself, unless somebody says otherwise', async ({
   await expect(prompt).toHaveCount(0);
   await page.clock.runFor(40_000);
   await expect(page).toHaveURL(pageOf(902));
+});
+
+test('of several sessions that come next, somebody chooses', async ({ page, platform }) => {
+  const minutes = (offset: number) => new Date(Date.now() + offset * 60_000).toISOString();
+  platform.data.sessions = [];
+  addSession(platform, 901, { end: minutes(0.4) });
+  addSession(platform, 902, { start: minutes(10) });
+  addSession(platform, 903, { start: minutes(20) });
+  await page.goto(pageOf(901));
+
+  const prompt = page.locator('ov-now-next-dialog');
+  await expect(prompt.getByRole('button', { name: /Session 902/ })).toBeVisible();
+  await prompt.getByRole('button', { name: /Session 903/ }).click();
+  await expect(page).toHaveURL(pageOf(903));
+  await expect(prompt).toHaveCount(0);
 });

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { map, Observable, throwError } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { EnvironmentService } from '@core/services/environment.service';
@@ -61,11 +61,13 @@ export class AgendaApiService {
 
   /** The address at which a call is joined. */
   getVideoCallLink({ appUrl, videoCallId, embedded, useV2 }: VideoCallRequest): Observable<string> {
+    const { BREAKOUTS_URL } = this.environment;
+    if (useV2 && !BREAKOUTS_URL) return throwError(() => new Error('BREAKOUTS_URL is not set.'));
     return this.post<{ video_call_link: string }>(appUrl, AgendaApiPaths.videoCallLink(videoCallId)).pipe(
       map(({ video_call_link: link }) => {
         if (useV2) {
           const token = new URL(link).searchParams.get('token') ?? '';
-          return `${this.environment.BREAKOUTS_URL}${encodeURIComponent(token)}/setup/authenticate`;
+          return `${BREAKOUTS_URL}${encodeURIComponent(token)}/setup/authenticate`;
         }
         return embedded ? `${link}&embedded=true` : link;
       }),

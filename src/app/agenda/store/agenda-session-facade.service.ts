@@ -81,12 +81,20 @@ export class AgendaSessionFacadeService {
     return this.store.select(AgendaSessionSelectors.embeddedVideoCallUrl);
   }
 
+  getSessionEmbeddedVideoCallFailed(): Observable<boolean | undefined> {
+    return this.store.select(AgendaSessionSelectors.embeddedVideoCallFailed);
+  }
+
   getSessionMinglaRoomId(): Observable<number | null | undefined> {
     return this.store.select(AgendaSessionSelectors.minglaRoomId);
   }
 
   getZoomConfig(): Observable<ZoomConfig | undefined> {
     return this.store.select(AgendaSessionZoomSelectors.config);
+  }
+
+  getZoomFailed(): Observable<boolean> {
+    return this.store.select(AgendaSessionZoomSelectors.failed);
   }
 
   getZoomEntityId(): Observable<number | undefined> {

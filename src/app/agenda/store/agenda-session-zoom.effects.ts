@@ -8,6 +8,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../agenda-api.service';
 import { ZoomSignature } from '../agenda.models';
+import { getFrameAddress } from '../session-page/frame-address';
 import { ZoomConfig } from '../session-page/session-zoom/session-zoom.models';
 import { AgendaApiActions, AgendaSessionZoomActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
@@ -31,14 +32,20 @@ export class AgendaSessionZoomEffects {
   /** Only people who have logged in can join, and only where the deployment has a page for it. */
   readonly start$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(AgendaApiActions.fetchSessionPageSuccess),
-      filter(({ session }) => !!(session.zoom_webinar || session.zoom_meeting)),
-      filter(() => !!this.environment.ZOOM_EMBED_URL && currentValue(this.authentication.isAuthenticated())),
-      map(({ session: { zoom_webinar, zoom_meeting } }) =>
-        zoom_webinar
-          ? AgendaSessionZoomActions.getWebinar({ id: zoom_webinar })
-          : AgendaSessionZoomActions.getMeeting({ id: zoom_meeting! }),
-      ),
+      ofType(AgendaApiActions.fetchSessionPageSuccess, AgendaSessionZoomActions.tryAgain),
+      filter(() => currentValue(this.authentication.isAuthenticated())),
+      map(() => currentValue(this.facade.getSessionSession())),
+      map((session) => ({ webinarId: session?.zoom_webinar, meetingId: session?.zoom_meeting })),
+      filter(({ webinarId, meetingId }) => !!(webinarId || meetingId)),
+      map(({ webinarId, meetingId }) => {
+        if (!getFrameAddress(this.environment.ZOOM_EMBED_URL)) {
+          const error = new Error('ZOOM_EMBED_URL is no address that can be framed.');
+          return AgendaSessionZoomActions.getZoomConfigFailure({ error });
+        }
+        return webinarId
+          ? AgendaSessionZoomActions.getWebinar({ id: webinarId })
+          : AgendaSessionZoomActions.getMeeting({ id: meetingId! });
+      }),
     ),
   );
 

@@ -9,11 +9,21 @@ export interface AgendaSessionZoomState {
   zoom_webinar?: ZoomEntity;
   zoom_signature?: ZoomSignature;
   zoom_config?: ZoomConfig;
+  /** One of the steps to the meeting. */
+  failed?: boolean;
 }
 
 export const agendaSessionZoomReducer = createReducer<AgendaSessionZoomState>(
   {},
   on(AgendaSessionActions.enterPage, AgendaSessionActions.leavePage, (): AgendaSessionZoomState => ({})),
+  on(AgendaSessionZoomActions.tryAgain, (state): AgendaSessionZoomState => ({ ...state, failed: false })),
+  on(
+    AgendaSessionZoomActions.getMeetingFailure,
+    AgendaSessionZoomActions.getWebinarFailure,
+    AgendaSessionZoomActions.getSignatureFailure,
+    AgendaSessionZoomActions.getZoomConfigFailure,
+    (state): AgendaSessionZoomState => ({ ...state, failed: true }),
+  ),
   on(AgendaSessionZoomActions.getMeetingSuccess, (state, { meeting }): AgendaSessionZoomState => ({
     ...state,
     zoom_meeting: meeting,

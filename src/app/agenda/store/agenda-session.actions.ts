@@ -54,6 +54,8 @@ export const AgendaApiActions = createActionGroup({
 export const AgendaSessionZoomActions = createActionGroup({
   source: 'Agenda Session Zoom',
   events: {
+    /** After one of the steps below has failed. */
+    'Try Again': emptyProps(),
     'Get Meeting': props<{ id: number }>(),
     'Get Meeting Success': props<{ meeting: ZoomEntity }>(),
     'Get Meeting Failure': props<{ error: HttpErrorResponse }>(),

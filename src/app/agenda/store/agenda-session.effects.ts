@@ -14,13 +14,13 @@ import {
 } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { VideoCallService } from '@chat/calls/video-call.service';
 import { DocumentsService } from '@content/documents/documents.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
-import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
@@ -31,6 +31,7 @@ import { currentValue } from '@core/store/current-value';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { getPanels } from '@engagement/panels/session-panels.module';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { ToastService } from '@ui/frame/toast.service';
 import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
 import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';
@@ -50,6 +51,7 @@ export class AgendaSessionEffects {
   private readonly api = inject(AgendaApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly breakpoints = inject(BreakpointService);
+  private readonly calls = inject(VideoCallService);
   private readonly documents = inject(DocumentsService);
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly history = inject(NavigationHistoryService);
@@ -60,7 +62,7 @@ export class AgendaSessionEffects {
   private readonly playback = inject(PlaybackService);
   private readonly request = injectAppRequest();
   private readonly schedule = inject(AgendaSharedFacadeService);
-  private readonly urls = inject(UrlUtilityService);
+  private readonly toasts = inject(ToastService);
 
   private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
 
@@ -173,22 +175,27 @@ export class AgendaSessionEffects {
     { dispatch: false },
   );
 
-  /** One window, however often the button is pressed before it opens. */
+  /** One window, however often the button is pressed. Browsers open it only within the press. */
   readonly joinMeeting$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaSessionActions.joinMeeting),
       map(() => this.session?.video_call),
       filter((videoCallId) => !!videoCallId),
-      exhaustMap((videoCallId) =>
-        this.request(
+      exhaustMap((videoCallId) => {
+        this.calls.openNewWindow();
+        return this.request(
           (appUrl) => this.api.getVideoCallLink({ appUrl, videoCallId: videoCallId! }),
           (link) => {
-            this.urls.open(link);
+            this.calls.setUrl(link);
             return AgendaSessionActions.joinMeetingSuccess();
           },
-          AgendaSessionActions.joinMeetingFailure,
-        ).pipe(takeUntil(this.endOfVisit$)),
-      ),
+          ({ error }) => {
+            this.calls.closeWindow();
+            this.toasts.failure(error, 'VIDEO_CALL_FAILED');
+            return AgendaSessionActions.joinMeetingFailure({ error });
+          },
+        );
+      }),
     ),
   );
 

@@ -19,7 +19,7 @@ export interface AgendaSessionState {
   playbackError?: string;
   confirmNavigation?: LeaveQuestion;
   embeddedVideoCallUrl?: string;
-  /** While the server is being told to book the session or to give it back. */
+  embeddedVideoCallFailed?: boolean;
 }
 
 export const agendaSessionReducer = createReducer<AgendaSessionState>(
@@ -48,6 +48,14 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
   on(AppCoreActions.personChanged, (state): AgendaSessionState => ({
     ...state,
     confirmNavigation: undefined,
+  })),
+  on(AgendaSessionActions.joinEmbeddedMeeting, (state): AgendaSessionState => ({
+    ...state,
+    embeddedVideoCallFailed: false,
+  })),
+  on(AgendaSessionActions.joinEmbeddedMeetingFailure, (state): AgendaSessionState => ({
+    ...state,
+    embeddedVideoCallFailed: true,
   })),
   on(AgendaSessionActions.joinEmbeddedMeetingSuccess, (state, { url }): AgendaSessionState => ({
     ...state,

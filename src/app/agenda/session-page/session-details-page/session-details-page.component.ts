@@ -19,11 +19,12 @@ import {
 import { SessionPanelBasePaths, SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { DialogService } from '@ui/frame/dialog.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { AgendaSessionService } from '../../agenda-session.service';
 import { AgendaSessionVideoComponent } from '../../session-video/agenda-session-video.component';
-import { AgendaSessionActions } from '../../store/agenda-session.actions';
+import { AgendaSessionActions, AgendaSessionZoomActions } from '../../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
 import { AgendaSharedFacadeService } from '../../store/agenda-shared-facade.service';
 import { AgendaSessionContentComponent } from '../session-content/agenda-session-content.component';
@@ -44,6 +45,7 @@ import { SessionZoomComponent } from '../session-zoom/session-zoom.component';
     AgendaSessionEmbeddedVideoCallComponent,
     AgendaSessionVideoComponent,
     EngagementTabsComponent,
+    LoadFailureComponent,
     LoadingSpinnerComponent,
     NgTemplateOutlet,
     PageComponent,
@@ -73,6 +75,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly playbackTokens = toSignal(this.facade.getSessionPlaybackTokens());
   protected readonly playbackError = toSignal(this.facade.getSessionPlaybackError());
   protected readonly zoomConfig = toSignal(this.facade.getZoomConfig());
+  protected readonly zoomFailed = toSignal(this.facade.getZoomFailed());
   protected readonly togglingInProgress = computed(() =>
     this.schedule.changingSessions().includes(this.session()?.id ?? 0),
   );
@@ -158,6 +161,10 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
 
   protected toggleSchedule(): void {
     this.facade.dispatch(AgendaSessionActions.ticketClicked());
+  }
+
+  protected joinZoom(): void {
+    this.facade.dispatch(AgendaSessionZoomActions.tryAgain());
   }
 
   protected showTab(newTab: SessionPanelTab): void {

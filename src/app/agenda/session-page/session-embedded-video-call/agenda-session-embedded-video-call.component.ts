@@ -1,7 +1,19 @@
-import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  OnInit,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
 import { FullSession } from '../../agenda.models';
 import { AgendaSessionActions } from '../../store/agenda-session.actions';
@@ -13,17 +25,20 @@ const DAY_MS = 24 * 60 * 60_000;
 /** The session's video call, joined as soon as the session begins. */
 @Component({
   selector: 'ov-agenda-session-embedded-video-call',
-  imports: [SafeUrlPipe, TranslatePipe],
+  imports: [LoadFailureComponent, LoadingSpinnerComponent, SafeUrlPipe, TranslatePipe],
   template: `
     @if (notice(); as notice) {
       <p>{{ notice | translate }}</p>
-    }
-    @if (address(); as address) {
+    } @else if (address(); as address) {
       <iframe
         allow="microphone;camera;display-capture;fullscreen"
         [title]="session().title"
         [src]="address | safeUrl"
       ></iframe>
+    } @else if (failed()) {
+      <ov-load-failure message="VIDEO_CALL_FAILED" (retry)="join()" />
+    } @else {
+      <ov-loading-spinner />
     }
   `,
   styleUrl: './agenda-session-embedded-video-call.component.scss',
@@ -38,7 +53,15 @@ export class AgendaSessionEmbeddedVideoCallComponent implements OnInit {
   protected readonly notice = signal<string | undefined>(undefined);
 
   private readonly url = toSignal(this.facade.getSessionEmbeddedVideoCallUrl());
+  private readonly isRefused = toSignal(this.facade.getSessionEmbeddedVideoCallFailed());
   protected readonly address = computed(() => getFrameAddress(this.url()));
+  protected readonly failed = computed(() => this.isRefused() || (!!this.url() && !this.address()));
+
+  constructor() {
+    effect(() => {
+      if (this.address()) untracked(() => this.askBeforeLeaving());
+    });
+  }
 
   ngOnInit(): void {
     this.joinWhenStarted();
@@ -60,7 +83,14 @@ export class AgendaSessionEmbeddedVideoCallComponent implements OnInit {
       return;
     }
     this.notice.set(undefined);
+    this.join();
+  }
+
+  protected join(): void {
     this.facade.dispatch(AgendaSessionActions.joinEmbeddedMeeting());
+  }
+
+  private askBeforeLeaving(): void {
     this.facade.dispatch(
       AgendaSessionActions.addConfirmDialog({
         config: {

@@ -17,19 +17,17 @@ const SEND_TIMES = 4;
   selector: 'ov-session-zoom',
   imports: [LoadingSpinnerComponent, SafeUrlPipe],
   template: `
-    @if (address) {
-      <iframe
-        #frame
-        allow="microphone;camera;display-capture"
-        allowfullscreen
-        title="Zoom"
-        [class.connected]="isConnected()"
-        [src]="address | safeUrl"
-        (load)="loaded$.next()"
-      ></iframe>
-      @if (!isConnected()) {
-        <ov-loading-spinner />
-      }
+    <iframe
+      #frame
+      allow="microphone;camera;display-capture"
+      allowfullscreen
+      title="Zoom"
+      [class.connected]="isConnected()"
+      [src]="address | safeUrl"
+      (load)="loaded$.next()"
+    ></iframe>
+    @if (!isConnected()) {
+      <ov-loading-spinner />
     }
   `,
   styleUrl: './session-zoom.component.scss',
@@ -42,17 +40,16 @@ export class SessionZoomComponent {
 
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
-  protected readonly address = getFrameAddress(inject(EnvironmentService).ZOOM_EMBED_URL || undefined);
+  protected readonly address = getFrameAddress(inject(EnvironmentService).ZOOM_EMBED_URL)!;
   protected readonly isConnected = signal(false);
   protected readonly loaded$ = new Subject<void>();
 
-  private readonly origin = this.address && new URL(this.address).origin;
+  private readonly origin = new URL(this.address).origin;
   private readonly received$ = new Subject<void>();
   private readonly config$ = toObservable(this.config);
   private readonly refreshed$ = new Subject<string>();
 
   constructor() {
-    if (!this.address) return;
     this.facade.dispatch(
       AgendaSessionActions.addConfirmDialog({
         config: {
@@ -95,6 +92,6 @@ export class SessionZoomComponent {
   }
 
   private send(config: ZoomConfig): void {
-    this.frame()?.nativeElement.contentWindow?.postMessage(config, this.origin!);
+    this.frame()?.nativeElement.contentWindow?.postMessage(config, this.origin);
   }
 }
