@@ -76,6 +76,18 @@ test('opens on today as clocks at the event count it, and keeps day and view', a
   await expect(day(page, midnight(1))).toHaveAttribute('aria-current', 'date');
 });
 
+test('the full agenda is downloaded as a file that calendars read', async ({ page, platform, signIn }) => {
+  plan(platform, { title: 'Today' }, { title: 'Tomorrow', daysFromNow: 1 });
+  const download = () => platform.requests.find(({ path }) => path === `${SESSIONS}ical/`);
+  await signIn('bob@example.org', 'demo');
+  await page.goto(AGENDA);
+  await page.getByRole('button', { name: 'Download Full Agenda' }).click();
+
+  await expect.poll(download).toBeTruthy();
+  const file = await page.request.get(`${SESSIONS}ical/?token=${download()!.query['token']}`);
+  expect((await file.text()).match(/SUMMARY:.*/g)).toEqual(['SUMMARY:Today', 'SUMMARY:Tomorrow']);
+});
+
 test('a filter narrows the day, stays in the address and can be cleared', async ({ page, platform }) => {
   plan(
     platform,

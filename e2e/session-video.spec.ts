@@ -164,6 +164,31 @@ test('a live stream that begins takes the place of its poster', async ({ page, p
   expect(await source()).toBe(playing);
 });
 
+test('people in the room see a stream only afterwards, and leave its page for where they were', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const stream = platform.data.liveStreams[0];
+  platform.data.people[0].attending_in_person = true;
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/modules/18/html');
+  await expect(page.getByRole('heading', { name: 'The venue' })).toBeVisible();
+  const session = sessionWith(platform, 'livestream', stream.id);
+  await followLink(page, addressOf(session));
+  await expect(page.getByRole('heading', { level: 1, name: session.title })).toBeVisible();
+  const leave = page.getByRole('button', { name: 'Leave Session' });
+  await expect(leave).toHaveCount(0);
+
+  await expect.poll(() => platform.channels()).toContain('demo');
+  platform.publish('demo', 'livestream.update', {
+    ...readLiveStream(platform.data, stream),
+    complete: true,
+  });
+  await leave.click();
+  await expect(page).toHaveURL('/demo/modules/18/html');
+});
+
 test('says so when a video can not be opened', async ({ page, platform, signIn }) => {
   platform.fail('GET', '/apps/demo/videos/1/playback-ids/', 500, {
     body: { detail: 'Maintenance until noon' },

@@ -36,6 +36,7 @@ export interface Person {
   in_app_notification_preference: 'no_notifications' | 'silent_notifications' | 'sound_notifications';
   receive_automated_emails: boolean;
   timezone_preference: 'event' | 'local';
+  attending_in_person: boolean;
   mute_feedposts_from: number[];
   is_staff: boolean;
   badge_code: string | null;
@@ -87,6 +88,7 @@ export const newPerson = (id: number, email: string): Person => ({
   in_app_notification_preference: 'sound_notifications',
   receive_automated_emails: true,
   timezone_preference: 'event',
+  attending_in_person: false,
   mute_feedposts_from: [],
   is_staff: false,
   badge_code: `BADGE-${String(id).padStart(4, '0')}`,
