@@ -19,7 +19,7 @@ function plan(platform: LocalPlatform, sessions: Record<string, Partial<Session>
   platform.data.sessions = Object.entries(sessions).map(([title, { at, ...session }], index) => {
     const [start, end] = at.split('-').map((time) => {
       const [hour, minute] = time.split(':').map(Number);
-      return DAY.set({ hour, minute }).toUTC().toISO()!;
+      return DAY.plus({ hour, minute }).toUTC().toISO()!;
     });
     return newSession({ id: 900 + index, agenda: 2, title, start, end, ...session });
   });
@@ -101,15 +101,24 @@ test('the bar moves with the time, and a session that has ended can no longer be
   await expect.poll(getProgress).toBeCloseTo(1, 1);
 });
 
-test('sessions stand at their hours on the day of a clock change', async ({ page, platform }) => {
-  const day = DateTime.fromISO('2031-03-30', { zone: 'Europe/Berlin' });
-  const [start, end] = [10, 11].map((hour) => day.set({ hour }).toUTC().toISO()!);
-  platform.data.sessions = [newSession({ id: 900, agenda: 2, title: 'Tides', start, end })];
+test('a day on which the clocks change has all its sessions, each at its hour', async ({
+  page,
+  platform,
+}) => {
+  const day = DateTime.fromISO('2031-10-26', { zone: 'Europe/Berlin' });
+  platform.data.sessions = [0, 10, 23, 24].map((hour, index) => {
+    const start = day.plus({ days: Math.floor(hour / 24) }).set({ hour: hour % 24, minute: 30 });
+    const [from, to] = [start, start.plus({ minutes: 20 })].map((time) => time.toUTC().toISO()!);
+    return newSession({ id: 900 + index, agenda: 2, title: `At ${hour}`, start: from, end: to });
+  });
   await page.goto(`/demo/modules/2/agenda/list?activeView=calendar&activeDate=${day.toMillis()}`);
 
-  const session = (await card(page, 'Tides').boundingBox())!;
-  const hour = (await page.locator('.time', { hasText: '10:00' }).boundingBox())!;
-  expect(Math.abs(hour.y + hour.height / 2 - session.y)).toBeLessThan(3);
+  await expect(page.getByRole('listitem')).toHaveText([/At 0/, /At 10/, /At 23/]);
+  for (const hour of ['10', '23']) {
+    const session = (await card(page, `At ${hour}`).boundingBox())!;
+    const label = (await page.locator('.time', { hasText: `${hour}:00` }).boundingBox())!;
+    expect(Math.abs(label.y + label.height / 2 + 48 - session.y)).toBeLessThan(3);
+  }
 });
 
 test('a session is booked and opened from its card', async ({ page, platform, signIn }) => {
@@ -128,6 +137,36 @@ test('a session is booked and opened from its card', async ({ page, platform, si
 
   await session.getByRole('button', { name: 'Tides' }).click();
   await expect(page).toHaveURL('/demo/modules/2/agenda/session/900');
+});
+
+test('cards follow a search and what the server says anew', async ({ page, platform, signIn }) => {
+  plan(platform, {
+    Keynote: { at: '09:00-10:00', location: [NORTH] },
+    Tides: { at: '09:00-10:00', location: [NORTH] },
+    Ferries: { at: '12:00-13:00', location: [SOUTH] },
+    Farewell: { at: '33:00-34:00' },
+  });
+  await signIn('bob@example.org', 'demo');
+  await page.goto(CALENDAR);
+  await expect(card(page, 'Ferries')).toBeVisible();
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await search.fill('ti');
+  await expect(card(page, 'Keynote')).toHaveCount(0);
+  await expect(card(page, 'Tides')).toBeVisible();
+  await search.fill('');
+  await expect(card(page, 'Keynote')).toBeVisible();
+
+  const tides = platform.data.sessions.find(({ title }) => title === 'Tides')!;
+  [tides.start, tides.end] = [11, 12].map((hour) => DAY.set({ hour }).toUTC().toISO()!);
+  const day = (date: DateTime) => page.getByRole('button', { name: date.toFormat('ccc dd LLL') });
+  await day(DAY.plus({ days: 1 })).click();
+  await expect(card(page, 'Tides')).toHaveCount(0);
+  await day(DAY).click();
+  const getTop = async (title: string) => (await card(page, title).boundingBox())?.y ?? 0;
+  await expect.poll(async () => Math.round((await getTop('Tides')) - (await getTop('Keynote')))).toBe(192);
+
+  await card(page, 'Tides').getByRole('button', { name: 'Tides' }).click();
+  await expect(page).toHaveURL('/demo/modules/2/agenda/session/901');
 });
 
 test('the keyboard reaches every session of a full day', async ({ page, platform, signIn }) => {

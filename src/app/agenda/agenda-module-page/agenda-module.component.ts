@@ -172,7 +172,10 @@ export class AgendaModuleComponent implements OnDestroy {
     if (date === undefined) this.enterPage();
     else if (this.hasSearched())
       this.facade.dispatch(AgendaModuleActions.submitSearch({ searchTerm: this.searchTerm() }));
-    else this.facade.dispatch(AgendaModuleActions.enterUnloadedDate({ dateState: createDateState(date) }));
+    else {
+      const dateState = createDateState(date, this.timezone());
+      this.facade.dispatch(AgendaModuleActions.enterUnloadedDate({ dateState }));
+    }
   }
 
   private enterPage(): void {

@@ -1,3 +1,4 @@
+import { getNextDay } from '@core/i18n/zone-days';
 import { AppSettings } from '@core/store/app-settings.models';
 import { mix, parseColour, toHex } from '@core/services/colour';
 import { Session } from '../agenda.models';
@@ -5,23 +6,21 @@ import { CalendarCardInputs, CalendarTheme } from './calendar.models';
 
 // What the agenda's calendar and that of one's own schedule have in common.
 
-const DAY = 24 * 60 * 60 * 1000;
-
 export const CALENDAR_THEME: CalendarTheme = { timeBarColor: '#ff00df', clashIconColor: '#63297f' };
 
 export const NO_LOCATION = 'AGENDA_CALENDAR_NO_LOCATION';
 
-/** The bounds of a day that begins at that midnight. On the days of a clock change too it has 24 hours. */
-export function getDayBounds(midnight: string | number): { start: string; end: string } {
-  const start = new Date(midnight).getTime();
-  return { start: new Date(start).toISOString(), end: new Date(start + DAY).toISOString() };
+/** The bounds of the day that begins at that midnight. */
+export function getDayBounds(midnight: string | number, timezone: string): { start: string; end: string } {
+  const start = new Date(midnight);
+  return { start: start.toISOString(), end: new Date(getNextDay(start.getTime(), timezone)).toISOString() };
 }
 
 /** A session's own colours, or else those of the app. */
 export function getCardColours(
   session: Pick<Session, 'list_row_bk_colour' | 'list_row_text_colour'> | null | undefined,
   { theme }: AppSettings,
-): Omit<CalendarCardInputs, 'end'> {
+): CalendarCardInputs {
   const activeColor = session?.list_row_bk_colour || theme.primary_color;
   const colour = parseColour(activeColor);
   return {

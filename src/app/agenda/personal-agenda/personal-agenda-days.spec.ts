@@ -2,6 +2,9 @@ import { getDates, getDay, getEndOfDay, getInitialDate } from './personal-agenda
 
 const ZONE = 'Europe/Berlin';
 const MAY_1 = '2030-04-30T22:00:00.000Z';
+const APRIL_20 = '2030-04-19T22:00:00.000Z';
+const MAY_20 = '2030-05-19T22:00:00.000Z';
+const EVENT = { start: '2030-04-20T08:00:00Z', end: '2030-05-20T16:00:00Z' };
 const MAY_3 = '2030-05-02T22:00:00.000Z';
 
 describe('days of a schedule', () => {
@@ -12,10 +15,12 @@ describe('days of a schedule', () => {
     { today: '2030-05-03', days: [MAY_1, MAY_3], opens: MAY_3 },
     { today: '2030-05-04', days: [MAY_1, MAY_3], opens: MAY_3 },
     { today: '2030-05-02', days: [], opens: '2030-05-01T22:00:00.000Z' },
+    { today: '2030-02-02', days: [], opens: APRIL_20 },
+    { today: '2030-07-02', days: [], opens: MAY_20 },
   ])('opens $opens on $today', ({ today, days, opens }) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T10:00:00Z`) });
 
-    expect(getInitialDate(days, ZONE)).toBe(opens);
+    expect(getInitialDate(days, ZONE, EVENT)).toBe(opens);
   });
 
   it.each([
@@ -34,7 +39,8 @@ describe('days of a schedule', () => {
     expect(getDates(moments, ZONE)).toEqual([MAY_1, MAY_3]);
   });
 
-  it('ends a day with its last second', () => {
-    expect(getEndOfDay(MAY_1)).toBe('2030-05-01T21:59:59.000Z');
+  it('ends a day with its last second, also when the clocks change', () => {
+    expect(getEndOfDay(MAY_1, ZONE)).toBe('2030-05-01T21:59:59.000Z');
+    expect(getEndOfDay('2030-10-26T22:00:00.000Z', ZONE)).toBe('2030-10-27T22:59:59.000Z');
   });
 });

@@ -1,11 +1,13 @@
-import { DateTime } from 'luxon';
-import { getDayBounds } from '../calendar/calendar-items';
+import { getDayStart, getNextDay, readDayNumber } from '@core/i18n/zone-days';
+import { AppSettings } from '@core/store/app-settings.models';
 
 // A day is told by its midnight in the zone that times are shown in, as an ISO text in UTC.
 
 /** The day of a moment, or of a date without a zone. Nothing for any other text. */
-export const getDay = (date: string, timezone: string): string | undefined =>
-  getMidnight(DateTime.fromISO(date, { zone: timezone }));
+export function getDay(date: string, timezone: string): string | undefined {
+  const midnight = getDayStart(readDayNumber(date, timezone), timezone);
+  return Number.isNaN(midnight) ? undefined : new Date(midnight).toISOString();
+}
 
 /** The days of those moments, each once and in their order. */
 export function getDates(dates: readonly string[], timezone: string): string[] {
@@ -13,15 +15,17 @@ export function getDates(dates: readonly string[], timezone: string): string[] {
   return [...new Set(days)].sort();
 }
 
-/** Today or the next day with something on; after the event its last one. */
-export function getInitialDate(days: readonly string[], timezone: string): string {
-  const today = getMidnight(DateTime.now().setZone(timezone))!;
-  return days.find((day) => day >= today) ?? days.at(-1) ?? today;
+/** Today or the next day with something on, or else the last one. Without any it is the event's day next to today. */
+export function getInitialDate(
+  days: readonly string[],
+  timezone: string,
+  { start, end }: Pick<AppSettings, 'start' | 'end'>,
+): string {
+  const [first, today, last] = [start, new Date().toISOString(), end].map((time) => getDay(time, timezone)!);
+  const nearest = today < first ? first : last;
+  return days.find((day) => day >= today) ?? days.at(-1) ?? (today > first && today < last ? today : nearest);
 }
 
 /** The last second of a day. */
-export const getEndOfDay = (day: string): string =>
-  new Date(Date.parse(getDayBounds(day).end) - 1000).toISOString();
-
-const getMidnight = (moment: DateTime): string | undefined =>
-  moment.startOf('day').toUTC().toISO() ?? undefined;
+export const getEndOfDay = (day: string, timezone: string): string =>
+  new Date(getNextDay(Date.parse(day), timezone) - 1000).toISOString();

@@ -11,6 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
+import { growWithFrames } from './grow-with-frames';
 import { injectIsOnNow, isOnNow } from './is-on-now';
 import { jumpTo } from './jump-to';
 
@@ -95,17 +96,7 @@ export class ScheduleListComponent {
       const card = host.querySelector(`.ov-schedule-list-item-${this.opening().id}`);
       if (card) jumpTo(card);
     });
-    afterRenderEffect((onCleanup) => {
-      if (this.limit() >= this.sessions().length) return;
-      let timer: ReturnType<typeof setTimeout> | undefined;
-      const frame = requestAnimationFrame(() => {
-        timer = setTimeout(() => this.limit.update((limit) => limit + MORE_CARDS));
-      });
-      onCleanup(() => {
-        cancelAnimationFrame(frame);
-        clearTimeout(timer);
-      });
-    });
+    growWithFrames(this.limit, () => this.sessions().length, MORE_CARDS);
   }
 
   protected isFirst(index: number): boolean {

@@ -3,6 +3,8 @@ import { createDateState, getDays, getInitialDay, moveDay, readDay } from './age
 
 const BERLIN = 'Europe/Berlin';
 const NEW_YORK = 'America/New_York';
+/** From a Friday to a Sunday. */
+const EVENT = { start: '2024-01-19T09:00:00Z', end: '2024-01-21T18:00:00Z' };
 const at = (time: string) => Date.parse(time);
 
 describe('days of an agenda', () => {
@@ -12,12 +14,12 @@ describe('days of an agenda', () => {
     expect(getDays(times, NEW_YORK)).toEqual([at('2024-05-02T04:00Z')]);
   });
 
-  it('begin at midnight when the clocks change, and are asked for by 24 hours', () => {
-    const [day] = getDays(['2024-10-27T12:00:00Z'], BERLIN);
-    expect(createDateState(day)).toMatchObject({
-      startOfDay: '2024-10-26T22:00:00.000Z',
-      endOfDay: '2024-10-27T22:00:00.000Z',
-    });
+  it.each([
+    ['2024-03-31T12:00:00Z', '2024-03-30T23:00:00.000Z', '2024-03-31T22:00:00.000Z'],
+    ['2024-10-27T12:00:00Z', '2024-10-26T22:00:00.000Z', '2024-10-27T23:00:00.000Z'],
+  ])('last from midnight to midnight when the clocks change: %s', (time, startOfDay, endOfDay) => {
+    const [day] = getDays([time], BERLIN);
+    expect(createDateState(day, BERLIN)).toMatchObject({ startOfDay, endOfDay });
   });
 
   it.each([
@@ -48,6 +50,18 @@ describe('days of an agenda', () => {
     ['Pacific/Pago_Pago', 'Pacific/Pago_Pago'],
   ])('are read from an address that was written in %s as the same date in %s', (written, shown) => {
     const midnightIn = (zone: string) => DateTime.fromISO('2024-01-20', { zone }).toMillis();
-    expect(readDay(midnightIn(written), shown)).toBe(midnightIn(shown));
+    expect(readDay(midnightIn(written), shown, EVENT, [])).toBe(midnightIn(shown));
+  });
+
+  it.each([
+    ['on the first day of the event', '2024-01-19T00:00Z', true],
+    ['on its last', '2024-01-21T00:00Z', true],
+    ['before it', '2024-01-18T00:00Z', false],
+    ['after it, when there are sessions', '2024-01-25T00:00Z', true],
+    ['after all sessions', '2024-01-26T00:00Z', false],
+    ['at the end of time', '+275760-09-13T00:00:00Z', false],
+  ])('are read from an address only where the event reaches: %s', (_, time, isRead) => {
+    const day = readDay(at(time), 'UTC', EVENT, ['2024-01-25T10:00:00Z']);
+    expect(day).toBe(isRead ? at(time) : undefined);
   });
 });

@@ -1,4 +1,5 @@
-import { DAY, getDayNumber, getDayStart } from '@core/i18n/zone-days';
+import { getDayNumber, getDayStart, getNextDay } from '@core/i18n/zone-days';
+import type { AppSettings } from '@core/store/app-settings.models';
 import type { AgendaDateState } from '../agenda.models';
 
 const HOUR = 60 * 60 * 1000;
@@ -9,9 +10,6 @@ const EASTERN_EDGE = 13.5 * HOUR;
 
 const getMidnight = (moment: number, timezone: string): number =>
   getDayStart(getDayNumber(moment, timezone), timezone);
-
-export const getNextDay = (day: number, timezone: string): number =>
-  getDayStart(getDayNumber(day, timezone) + 1, timezone);
 
 /** The days on which something starts, in their order. */
 export function getDays(startTimes: readonly string[], timezone: string): number[] {
@@ -35,18 +33,40 @@ export function getInitialDay(days: readonly number[], timezone: string): number
 export const moveDay = (day: number, from: string, to: string): number =>
   getDayStart(getDayNumber(day, from), to);
 
-/**
- * An address may have been written while times were shown in another zone: by somebody else, or before a flight.
- * Then it means the date that began there at that moment. That is the nearest midnight here, unless the two zones
- * are more than half a day apart.
- */
-export const readDay = (moment: number, timezone: string): number =>
-  getMidnight(moment, timezone) === moment ? moment : moveDay(moment + EASTERN_EDGE, 'utc', timezone);
+type Event = Pick<AppSettings, 'start' | 'end'>;
 
-export const createDateState = (date: number): AgendaDateState => ({
+/** Whether the strip of days reaches it: from the first to the last day of the event, or of what takes place there. */
+export function isWithinEvent(
+  day: number,
+  timezone: string,
+  { start, end }: Event,
+  startTimes: readonly string[],
+): boolean {
+  const times = [start, end, ...startTimes].map(Date.parse).filter(Number.isFinite);
+  return day <= Math.max(...times) && getNextDay(day, timezone) > Math.min(...times);
+}
+
+/**
+ * The day that an address names, if it belongs to the event. The address may have been written while times were
+ * shown in another zone: by somebody else, or before a flight. Then it means the date that began there at that
+ * moment. That is the nearest midnight here, unless the two zones are more than half a day apart.
+ */
+export function readDay(
+  moment: number | undefined,
+  timezone: string,
+  event: Event,
+  startTimes: readonly string[],
+): number | undefined {
+  if (!moment) return undefined;
+  const isMidnight = getMidnight(moment, timezone) === moment;
+  const day = isMidnight ? moment : moveDay(moment + EASTERN_EDGE, 'utc', timezone);
+  return isWithinEvent(day, timezone, event, startTimes) ? day : undefined;
+}
+
+export const createDateState = (date: number, timezone: string): AgendaDateState => ({
   date,
   startOfDay: new Date(date).toISOString(),
-  endOfDay: new Date(date + DAY).toISOString(),
+  endOfDay: new Date(getNextDay(date, timezone)).toISOString(),
   initialising: true,
   sessionsIds: [],
 });

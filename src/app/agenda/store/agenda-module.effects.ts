@@ -34,7 +34,7 @@ import { AgendaApiPaths } from '../agenda-api-paths';
 import { AgendaApiService } from '../agenda-api.service';
 import { AgendaUrlParams, Session } from '../agenda.models';
 import { FilterService } from '../filter/filter.service';
-import { createDateState } from './agenda-days';
+import { createDateState, readDay } from './agenda-days';
 import { AgendaModuleFacadeService } from './agenda-module-facade.service';
 import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
 import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
@@ -77,7 +77,14 @@ export class AgendaModuleEffects {
                 AgendaModuleApiActions.fetchModuleDataSuccess({
                   module,
                   timezone,
-                  initialDate: currentValue(this.facade.getCurrentDate()) ?? date,
+                  initialDate:
+                    currentValue(this.facade.getCurrentDate()) ??
+                    readDay(
+                      date,
+                      timezone,
+                      currentValue(this.appCore.getAppSettings())!,
+                      module.utc_start_times,
+                    ),
                 }),
               ),
             ),
@@ -153,7 +160,8 @@ export class AgendaModuleEffects {
       switchMap(() =>
         this.facade.getCurrentDate().pipe(
           filter((date) => date !== undefined),
-          map((date) => AgendaModuleActions.enterUnloadedDate({ dateState: createDateState(date) })),
+          map((date) => createDateState(date, this.timezones.chosenTimezone())),
+          map((dateState) => AgendaModuleActions.enterUnloadedDate({ dateState })),
           takeUntil(this.endOfVisit$),
         ),
       ),

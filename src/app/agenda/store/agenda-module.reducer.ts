@@ -8,7 +8,7 @@ import {
   ExpandedSession,
   Session,
 } from '../agenda.models';
-import { createDateState, getDays, getInitialDay, moveDay, readDay } from './agenda-days';
+import { createDateState, getDays, getInitialDay, moveDay } from './agenda-days';
 import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
 
 /** The agenda on screen. Nothing but its id and filter is known before its settings have arrived. */
@@ -89,9 +89,7 @@ export const agendaModuleReducer = createReducer(
       const populatedDates = getDays(module.utc_start_times, timezone);
       const getShownDay = () => {
         if (initialDate === undefined) return getInitialDay(populatedDates, timezone);
-        return state.timezone
-          ? moveDay(initialDate, state.timezone, timezone)
-          : readDay(initialDate, timezone);
+        return state.timezone ? moveDay(initialDate, state.timezone, timezone) : initialDate;
       };
       const view = module.calendar_view_enabled ? state.view || module.default_view : AgendaView.List;
       return {
@@ -101,7 +99,7 @@ export const agendaModuleReducer = createReducer(
         timezone,
         populatedDates,
         currentDate: getShownDay(),
-        dateStates: Object.fromEntries(populatedDates.map((date) => [date, createDateState(date)])),
+        dateStates: Object.fromEntries(populatedDates.map((date) => [date, createDateState(date, timezone)])),
         filter: {
           filters: [],
           locations: [],
@@ -132,10 +130,10 @@ export const agendaModuleReducer = createReducer(
     dayFailed: true,
   })),
   on(AgendaModuleApiActions.fetchSessionsForDateSuccess, (state, { sessions, date }): AgendaModuleState => {
-    if (!state.dateStates) return state;
+    if (!state.dateStates || !state.timezone) return state;
     const sessionsIds = sessions.map(({ id }) => id);
     const replaced = new Set([...(state.dateStates[date]?.sessionsIds ?? []), ...sessionsIds]);
-    const dateState = { ...createDateState(date), initialising: false, sessionsIds };
+    const dateState = { ...createDateState(date, state.timezone), initialising: false, sessionsIds };
     return {
       ...state,
       dateStates: { ...state.dateStates, [date]: dateState },

@@ -1,4 +1,5 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { getNextDay } from '@core/i18n/zone-days';
 import { FilterMode } from '@ui/tags/tag';
 import {
   AgendaCardFeatures,
@@ -9,7 +10,7 @@ import {
   ScheduleListItem,
   Session,
 } from '../agenda.models';
-import { getDays, getNextDay } from './agenda-days';
+import { getDays } from './agenda-days';
 import { AgendaModuleState, getDefaultFilterMode } from './agenda-module.reducer';
 import { AgendaSessionState } from './agenda-session.reducer';
 import { AgendaSessionZoomState } from './agenda-session-zoom.reducer';

@@ -3,7 +3,7 @@
 import { getTimezoneOffset } from './timezone-offset';
 
 const MINUTE = 60 * 1000;
-export const DAY = 24 * 60 * MINUTE;
+const DAY = 24 * 60 * MINUTE;
 
 /** Like `Date`, all of these answer what is no moment with `NaN`. */
 function getOffset(moment: number, timezone: string): number {
@@ -27,7 +27,11 @@ export function getDayStart(day: number, timezone: string): number {
   return getDayNumber(earlier, timezone) === day ? earlier : Math.max(before, after);
 }
 
-/** That moment as the zone's clocks show it: "2024-05-03T00:00:00.000+02:00". */
+/** The moment at which the day of another moment ends. It is 23, 24 or 25 hours long. */
+export const getNextDay = (moment: number, timezone: string): number =>
+  getDayStart(getDayNumber(moment, timezone) + 1, timezone);
+
+/** The first moment of a date as the zone's clocks show it: "2024-05-03T00:00:00.000+02:00". */
 export function writeDayStart(day: number, timezone: string): string {
   const start = getDayStart(day, timezone);
   const offset = getOffset(start, timezone);

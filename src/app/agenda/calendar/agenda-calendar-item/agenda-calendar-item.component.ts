@@ -9,27 +9,25 @@ import { TrackChipsComponent } from '../../chips/track-chips.component';
 import { CalendarItemCardDirective } from '../calendar-item-card.directive';
 import { CalendarCardInputs, CalendarItem } from '../calendar.models';
 
-/** What changes while a session's card is shown. */
-export interface AgendaCalendarBooking {
-  /** The places that are left; null without a limit. */
-  attendees: number | null;
-  isAttending: boolean;
-  toggleAttendingInProgress: boolean;
-}
-
-export interface AgendaCalendarItemInputs extends CalendarCardInputs, AgendaCalendarBooking {
+export interface AgendaCalendarItemInputs extends CalendarCardInputs {
   sessionId: number;
   title: string;
   times: string;
   /** Names, or a translation key. */
   location: string;
   tracks: Track[];
+  /** The places that are left; null without a limit. */
+  attendees: number | null;
+  isAttending: boolean;
+  toggleAttendingInProgress: boolean;
 }
 
-export type AgendaCalendarItem = CalendarItem<
-  AgendaCalendarItemInputs,
-  { clickItem$: Subject<void>; clickTicket$: Subject<void> }
->;
+export interface AgendaCalendarItemOutputs {
+  clickItem$: Subject<{ sessionId: number }>;
+  clickTicket$: Subject<{ sessionId: number }>;
+}
+
+export type AgendaCalendarItem = CalendarItem<AgendaCalendarItemInputs, AgendaCalendarItemOutputs>;
 
 /** A session in the agenda's calendar. */
 @Component({
@@ -38,4 +36,7 @@ export type AgendaCalendarItem = CalendarItem<
   templateUrl: './agenda-calendar-item.component.html',
   styleUrls: ['../calendar-item-card.scss', './agenda-calendar-item.component.scss'],
 })
-export class AgendaCalendarItemComponent extends CalendarItemCardDirective<AgendaCalendarItem> {}
+export class AgendaCalendarItemComponent extends CalendarItemCardDirective<
+  AgendaCalendarItemInputs,
+  AgendaCalendarItemOutputs
+> {}

@@ -1,13 +1,14 @@
-import { Component, computed, effect, input, linkedSignal, output, Signal, untracked } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { Subject } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { AgendaModuleSettings, ScheduleListItem, Session, Track } from '../../agenda.models';
 import {
-  AgendaCalendarBooking,
   AgendaCalendarItem,
   AgendaCalendarItemComponent,
+  AgendaCalendarItemInputs,
+  AgendaCalendarItemOutputs,
 } from '../agenda-calendar-item/agenda-calendar-item.component';
 import { CalendarComponent } from '../calendar/calendar.component';
 import {
@@ -51,20 +52,18 @@ export class AgendaCalendarComponent {
   readonly sessionClick = output<number>();
   readonly ticketClick = output<Session>();
 
+  private readonly outputs: AgendaCalendarItemOutputs = {
+    clickItem$: new Subject(),
+    clickTicket$: new Subject(),
+  };
+
   protected readonly mode = CalendarMode.GroupedDayView;
   protected readonly theme = CALENDAR_THEME;
-  protected readonly day = computed(() => getDayBounds(this.date()));
+  protected readonly day = computed(() => getDayBounds(this.date(), this.timezone()));
 
-  private readonly sessionIds = computed(() => this.sessions().map(({ slim }) => slim.id), {
-    equal: (a, b) => a.length === b.length && a.every((id, i) => id === b[i]),
-  });
-
-  /** Made anew only for other sessions, another day or another zone; in between their cards are updated. */
-  protected readonly calendarItems: Signal<AgendaCalendarItem[]> = computed(() => {
-    this.sessionIds();
-    this.date();
+  protected readonly calendarItems = computed(() => {
     const getTimes = createTimesFormat(this.timezone());
-    return untracked(() => this.sessions().flatMap(({ slim }) => this.createItems(slim, getTimes(slim))));
+    return this.sessions().flatMap(({ slim }) => this.createItems(slim, getTimes(slim)));
   });
 
   private readonly groups = computed(() => {
@@ -83,45 +82,35 @@ export class AgendaCalendarComponent {
   });
 
   constructor() {
-    effect(() => {
-      const sessions = new Map(this.sessions().map(({ slim }) => [slim.id, slim]));
-      for (const { componentInputs, inputsUpdated } of untracked(this.calendarItems)) {
-        const session = sessions.get(componentInputs.sessionId);
-        const booking = session && this.getBooking(session);
-        if (!booking || isSameBooking(booking, componentInputs)) continue;
-        Object.assign(componentInputs, booking);
-        inputsUpdated.next();
-      }
+    this.outputs.clickItem$.subscribe(({ sessionId }) => this.sessionClick.emit(sessionId));
+    this.outputs.clickTicket$.subscribe(({ sessionId }) => {
+      const session = this.sessions().find(({ slim }) => slim.id === sessionId);
+      if (session) this.ticketClick.emit(session.slim);
     });
   }
 
   private createItems(session: Session, times: string): AgendaCalendarItem[] {
-    const { id, start, end, tracks } = session;
-    return this.getGroups(session).map((group) => {
-      const clickItem$ = new Subject<void>();
-      const clickTicket$ = new Subject<void>();
-      clickItem$.subscribe(() => this.sessionClick.emit(id));
-      clickTicket$.subscribe(() => this.clickTicket(id));
-      return {
-        id: crypto.randomUUID(),
-        start,
-        end,
-        group,
-        component: AgendaCalendarItemComponent,
-        componentInputs: {
-          sessionId: id,
-          title: session.title,
-          times,
-          location: getLocation(session),
-          tracks,
-          end,
-          ...getCardColours(session, this.app()),
-          ...this.getBooking(session),
-        },
-        componentOutputs: { clickItem$, clickTicket$ },
-        inputsUpdated: new Subject<void>(),
-      };
-    });
+    const { id, start, end, title, tracks, remaining_places } = session;
+    const componentInputs: AgendaCalendarItemInputs = {
+      sessionId: id,
+      title,
+      times,
+      location: getLocation(session),
+      tracks,
+      attendees: remaining_places,
+      isAttending: this.personalAgenda().includes(id),
+      toggleAttendingInProgress: this.togglingSessionsInProgress().includes(id),
+      ...getCardColours(session, this.app()),
+    };
+    return this.getGroups(session).map((group, index) => ({
+      id: `calendar-session-${id}-${index}`,
+      start,
+      end,
+      group,
+      component: AgendaCalendarItemComponent,
+      componentInputs,
+      componentOutputs: this.outputs,
+    }));
   }
 
   /** The columns that hold a session. */
@@ -135,22 +124,4 @@ export class AgendaCalendarComponent {
       .map(({ name }) => name);
     return names.length ? names : [NO_FILTERS];
   }
-
-  private getBooking({ id, remaining_places }: Session): AgendaCalendarBooking {
-    return {
-      attendees: remaining_places,
-      isAttending: this.personalAgenda().includes(id),
-      toggleAttendingInProgress: this.togglingSessionsInProgress().includes(id),
-    };
-  }
-
-  private clickTicket(sessionId: number): void {
-    const session = this.sessions().find(({ slim }) => slim.id === sessionId);
-    if (session) this.ticketClick.emit(session.slim);
-  }
 }
-
-const isSameBooking = (a: AgendaCalendarBooking, b: AgendaCalendarBooking): boolean =>
-  a.attendees === b.attendees &&
-  a.isAttending === b.isAttending &&
-  a.toggleAttendingInProgress === b.toggleAttendingInProgress;

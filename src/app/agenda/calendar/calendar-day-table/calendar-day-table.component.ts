@@ -35,14 +35,16 @@ export class CalendarDayTableComponent {
 
   /** By the clock: when it changes, an hour is left out or comes twice. */
   protected readonly hours = computed(() => {
-    const start = this.calendarService.getMillis(this.start());
+    const [start, end] = [this.start(), this.end()].map((time) => this.calendarService.getMillis(time));
     const format = new Intl.DateTimeFormat(navigator.language, {
       hour: '2-digit',
       minute: '2-digit',
       hourCycle: 'h23',
       timeZone: this.timezones.chosenTimezone(),
     });
-    return Array.from({ length: 24 }, (_, row) => format.format(start + row * HOUR));
+    return Array.from({ length: Math.ceil((end - start) / HOUR) }, (_, row) =>
+      format.format(start + row * HOUR),
+    );
   });
   protected readonly clashes = computed(() =>
     this.showClashes()

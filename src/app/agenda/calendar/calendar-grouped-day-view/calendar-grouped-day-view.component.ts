@@ -1,9 +1,16 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { growWithFrames } from '../../schedule-list/grow-with-frames';
 import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
 import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
 import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
+
+/** How many columns are drawn at once; the others follow, one in each frame. */
+const FIRST_COLUMNS = 2;
+
+const getIds = (groups: readonly CalendarItemGroup[]): string[] =>
+  groups.flatMap(({ calendarItems }) => calendarItems.map(({ id }) => id));
 
 /** A day with a column for each group of items. */
 @Component({
@@ -18,7 +25,10 @@ import { CalendarService } from '../calendar.service';
     />
     <div class="columns">
       @for (column of columns(); track column.title) {
-        <ov-calendar-day-column [attr.aria-label]="column.title | translate" [positions]="column.positions" />
+        <ov-calendar-day-column
+          [attr.aria-label]="column.title | translate"
+          [positions]="$index < drawnColumns() ? column.positions : []"
+        />
       }
     </div>
   `,
@@ -43,8 +53,20 @@ export class CalendarGroupedDayViewComponent {
       positions: this.calendarService.getItemPositions(calendarItems, this.start(), this.end()),
     })),
   );
+  /** A new day is drawn column by column; a day that only changes stays as it is. */
+  protected readonly drawnColumns = linkedSignal<CalendarItemGroup[], number>({
+    source: this.calendarItemGroups,
+    computation: (groups, previous) => {
+      const known = new Set(getIds(previous?.source ?? []));
+      return previous && getIds(groups).some((id) => known.has(id)) ? previous.value : FIRST_COLUMNS;
+    },
+  });
   protected readonly mostSideBySide = computed(() => {
     const widths = this.columns().flatMap(({ positions }) => positions.map(({ width }) => width));
     return Math.round(100 / Math.min(...widths));
   });
+
+  constructor() {
+    growWithFrames(this.drawnColumns, () => this.columns().length, 1);
+  }
 }

@@ -1,9 +1,10 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
-import { CalendarCardQueue } from '../calendar-card-queue.service';
 import { CalendarDayViewComponent } from '../calendar-day-view/calendar-day-view.component';
 import { CalendarGroupedDayViewComponent } from '../calendar-grouped-day-view/calendar-grouped-day-view.component';
 import { CalendarItem, CalendarItemGroup, CalendarMode, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
+
+const HOUR = 60 * 60_000;
 
 /** One day with its items at their times. It scrolls in its container, at first to the present moment. */
 @Component({
@@ -27,8 +28,10 @@ import { CalendarService } from '../calendar.service';
     }
   `,
   styleUrl: './calendar.component.scss',
-  providers: [CalendarCardQueue],
-  host: { '[class.hide-horizontal-overflow]': 'hideHorizontalOverflow()' },
+  host: {
+    '[class.hide-horizontal-overflow]': 'hideHorizontalOverflow()',
+    '[style.--day-hours]': 'dayHours()',
+  },
 })
 export class CalendarComponent {
   private readonly calendarService = inject(CalendarService);
@@ -52,14 +55,23 @@ export class CalendarComponent {
     return titles.map((title) => ({ title, calendarItems: items.filter(({ group }) => group === title) }));
   });
 
+  /** A day on which the clocks change has one more or less. */
+  protected readonly dayHours = computed(
+    () => (this.calendarService.getMillis(this.end()) - this.calendarService.getMillis(this.start())) / HOUR,
+  );
+
+  /** Only other items, or another day, begin anew; what changes within them leaves the reader in place. */
+  private readonly shownItems = computed(() =>
+    this.calendarItems()
+      .map(({ id }) => id)
+      .join(),
+  );
+
   constructor() {
-    const queue = inject(CalendarCardQueue);
     afterRenderEffect(() => {
-      if (!this.calendarItems().length) return;
-      untracked(() => {
-        this.host.scrollTo({ top: this.getStartOffset(), behavior: 'instant' });
-        queue.drawNear();
-      });
+      this.start();
+      if (!this.shownItems()) return;
+      untracked(() => this.host.scrollTo({ top: this.getStartOffset(), behavior: 'instant' }));
     });
   }
 

@@ -5,7 +5,14 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CalendarItemCardDirective } from '../../calendar/calendar-item-card.directive';
 import { CalendarCardInputs, CalendarItem } from '../../calendar/calendar.models';
 
+/** The session that the card stands for; nothing for a meeting. */
+interface PersonalAgendaLink {
+  moduleId?: number;
+  sessionId?: number;
+}
+
 export interface PersonalAgendaCalendarItemInputs extends CalendarCardInputs {
+  linkId: PersonalAgendaLink;
   title: string;
   times: string;
   /** Names, or a translation key. */
@@ -13,9 +20,13 @@ export interface PersonalAgendaCalendarItemInputs extends CalendarCardInputs {
   isMeeting: boolean;
 }
 
+export interface PersonalAgendaCalendarItemOutputs {
+  clickItem$: Subject<PersonalAgendaLink>;
+}
+
 export type PersonalAgendaCalendarItem = CalendarItem<
   PersonalAgendaCalendarItemInputs,
-  { clickItem$: Subject<void> }
+  PersonalAgendaCalendarItemOutputs
 >;
 
 /** A session or meeting in the calendar of one's own schedule. */
@@ -25,4 +36,7 @@ export type PersonalAgendaCalendarItem = CalendarItem<
   templateUrl: './personal-agenda-calendar-item.component.html',
   styleUrls: ['../../calendar/calendar-item-card.scss', './personal-agenda-calendar-item.component.scss'],
 })
-export class PersonalAgendaCalendarItemComponent extends CalendarItemCardDirective<PersonalAgendaCalendarItem> {}
+export class PersonalAgendaCalendarItemComponent extends CalendarItemCardDirective<
+  PersonalAgendaCalendarItemInputs,
+  PersonalAgendaCalendarItemOutputs
+> {}

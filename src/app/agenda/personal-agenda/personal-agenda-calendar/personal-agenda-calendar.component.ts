@@ -1,4 +1,4 @@
-import { Component, computed, input, output, Signal, untracked } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { Subject } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
 import { ScheduledItem } from '../../agenda.models';
@@ -14,6 +14,7 @@ import { CalendarMode } from '../../calendar/calendar.models';
 import {
   PersonalAgendaCalendarItem,
   PersonalAgendaCalendarItemComponent,
+  PersonalAgendaCalendarItemOutputs,
 } from '../personal-agenda-calendar-item/personal-agenda-calendar-item.component';
 
 /** A day of one's schedule as a time grid. */
@@ -50,44 +51,44 @@ export class PersonalAgendaCalendarComponent {
   /** The zone that times are shown in. */
   readonly timezone = input.required<string>();
 
-  readonly sessionClick = output<NonNullable<ScheduledItem['session']>>();
+  readonly sessionClick = output<Pick<NonNullable<ScheduledItem['session']>, 'id' | 'module_id'>>();
   readonly meetingClick = output<void>();
+
+  private readonly outputs: PersonalAgendaCalendarItemOutputs = { clickItem$: new Subject() };
 
   protected readonly mode = CalendarMode.DayView;
   protected readonly theme = CALENDAR_THEME;
-  protected readonly day = computed(() => getDayBounds(this.date()));
+  protected readonly day = computed(() => getDayBounds(this.date(), this.timezone()));
 
-  /** A day that is read again mostly brings the same, and its cards stay. */
-  private readonly changedSessions = computed(() => this.sessions(), {
-    equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
-  });
-  protected readonly calendarItems: Signal<PersonalAgendaCalendarItem[]> = computed(() => {
-    this.date();
+  protected readonly calendarItems = computed(() => {
     const getTimes = createTimesFormat(this.timezone());
-    const sessions = this.changedSessions();
-    return untracked(() => sessions.map((item) => this.createItem(item, getTimes(item))));
+    return this.sessions().map((item) => this.createItem(item, getTimes(item)));
   });
+
+  constructor() {
+    this.outputs.clickItem$.subscribe(({ moduleId, sessionId }) => {
+      if (moduleId && sessionId) this.sessionClick.emit({ module_id: moduleId, id: sessionId });
+      else this.meetingClick.emit();
+    });
+  }
 
   private createItem(item: ScheduledItem, times: string): PersonalAgendaCalendarItem {
     const { start, end, title, session, meeting_id } = item;
-    const clickItem$ = new Subject<void>();
-    clickItem$.subscribe(() => (session ? this.sessionClick.emit(session) : this.meetingClick.emit()));
     return {
-      id: crypto.randomUUID(),
+      id: session ? `scheduled-session-${session.id}` : `scheduled-meeting-${meeting_id}`,
       start,
       end,
       group: '',
       component: PersonalAgendaCalendarItemComponent,
       componentInputs: {
+        linkId: { moduleId: session?.module_id, sessionId: session?.id },
         title: title ?? '',
         times,
         location: getLocation(session),
         isMeeting: !!meeting_id,
-        end,
         ...getCardColours(session, this.app()),
       },
-      componentOutputs: { clickItem$ },
-      inputsUpdated: new Subject<void>(),
+      componentOutputs: this.outputs,
     };
   }
 }

@@ -103,7 +103,10 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
     this.facade.dispatch(PersonalAgendaPageActions.updateSelectedTimezone({ mode }));
   }
 
-  protected openSession({ module_id: moduleId, id: sessionId }: NonNullable<ScheduledItem['session']>): void {
+  protected openSession({
+    module_id: moduleId,
+    id: sessionId,
+  }: Pick<NonNullable<ScheduledItem['session']>, 'id' | 'module_id'>): void {
     this.facade.dispatch(PersonalAgendaPageActions.goToSession({ moduleId, sessionId }));
   }
 

@@ -13,6 +13,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../../agenda-api.service';
+import { isWithinEvent } from '../../store/agenda-days';
 import { PersonalAgendaApiService } from '../personal-agenda-api.service';
 import { getDates, getDay, getEndOfDay, getInitialDate } from '../personal-agenda-days';
 import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
@@ -58,7 +59,8 @@ export class PersonalAgendaEffects {
       ofType(PersonalAgendaPageActions.getSessionsForDate),
       switchMap(({ date }) =>
         this.request(
-          (appName) => this.api.getScheduledItems(appName, date, getEndOfDay(date)),
+          (appName) =>
+            this.api.getScheduledItems(appName, date, getEndOfDay(date, this.timezones.chosenTimezone())),
           (sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions }),
           PersonalAgendaApiActions.getSessionsForDateFailure,
         ).pipe(takeUntil(this.leavePage$)),
@@ -124,8 +126,11 @@ export class PersonalAgendaEffects {
   private getInitialDate(dates: string[]): string {
     const timezone = this.timezones.chosenTimezone();
     const activeDate = currentValue(this.routing.getQueryParam('activeDate'));
+    const event = currentValue(this.appCore.getAppSettings())!;
     const wanted = typeof activeDate === 'string' ? getDay(activeDate, timezone) : undefined;
-    return wanted ?? getInitialDate(getDates(dates, timezone), timezone);
+    return wanted && isWithinEvent(Date.parse(wanted), timezone, event, dates)
+      ? wanted
+      : getInitialDate(getDates(dates, timezone), timezone, event);
   }
 
   private findUnexpanded(sessionId: number) {

@@ -75,26 +75,26 @@ async function start(): Promise<void> {
 }
 
 /** The module that the address names, or the home module. */
-async function prepareModule({ homepage }: AppSettings, readApi: Read, timezone?: string): Promise<void> {
-  const [page = RoutePath.module, id = homepage?.id, namedType, subPage = 'list'] = pagePath;
+async function prepareModule(settings: AppSettings, readApi: Read, timezone?: string): Promise<void> {
+  const [page = RoutePath.module, id = settings.homepage?.id, namedType, subPage = 'list'] = pagePath;
   if (page !== RoutePath.module || !/^\d+$/.test(`${id}`)) return;
   const module = namedType ? undefined : await readApi<Module>(`/modules/${id}/`);
   const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
   preloadPage(type);
   if (type === ModuleTypePath.agenda && subPage === 'list')
-    await readAgenda(`/modules/${id}/agenda/`, readApi, timezone);
+    await readAgenda(`/modules/${id}/agenda/`, settings, readApi, timezone);
 }
 
 /** Its settings, and the sessions of the day at which it opens. */
-async function readAgenda(path: string, readApi: Read, timezone?: string): Promise<void> {
+async function readAgenda(path: string, event: AppSettings, readApi: Read, timezone?: string): Promise<void> {
   const agenda = await readApi<AgendaModuleSettings>(path);
-  if (!agenda?.utc_start_times.length) return;
+  const startTimes = agenda?.utc_start_times;
+  if (!startTimes?.length) return;
   timezone ||= new Intl.DateTimeFormat().resolvedOptions().timeZone;
   const named = Number(new URLSearchParams(location.search).get('activeDate'));
-  const day = named
-    ? readDay(named, timezone)
-    : getInitialDay(getDays(agenda.utc_start_times, timezone), timezone);
-  const { startOfDay, endOfDay } = createDateState(day);
+  const day =
+    readDay(named, timezone, event, startTimes) ?? getInitialDay(getDays(startTimes, timezone), timezone);
+  const { startOfDay, endOfDay } = createDateState(day, timezone);
   const query = Object.entries(getRangeQuery(startOfDay, endOfDay)).map((pair) => pair.join('='));
   await bundleArrived;
   await readApi(`${path}sessions/?${query.join('&')}`);
