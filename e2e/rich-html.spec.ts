@@ -105,8 +105,9 @@ test('a module embeds web pages only', async ({ page, platform }) => {
 });
 
 test('nothing in a text gets above the client or at its login', async ({ page, platform, allowErrors }) => {
-  allowErrors(/sandbox|CORS|ERR_FAILED/);
+  allowErrors(/sandbox|CORS|ERR_FAILED|localStorage/);
   const pixel = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
+  const foreign = `${platform.url.replace('localhost', '127.0.0.1')}/pages/weather`;
   write(
     platform,
     `
@@ -118,6 +119,7 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
     <button popovertarget="expired">Read on</button><div id="expired" popover>Session expired</div>
     <img alt="Dot" src="${pixel}">
     <iframe src="/demo?sso_token=mine"></iframe>
+    <iframe src="${foreign}" width="600" height="600"></iframe>
     <div style="height: 200vh"></div>`,
   );
   await page.goto(PAGE);
@@ -126,8 +128,17 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
   await expect(text(page).locator(':popover-open')).toHaveCount(0);
   await expect(page.locator('ov-html .ov-rich-html')).toHaveCSS('contain', 'layout');
   expect(await text(page).locator('style').textContent()).not.toMatch(/@property|@keyframes/);
-  await expect(text(page).locator('iframe')).toHaveAttribute('sandbox', /^(?!.*same-origin)/);
+  await expect(text(page).locator('iframe').first()).toHaveAttribute('sandbox', /^(?!.*same-origin)/);
   await expect(page.getByRole('img', { name: 'Dot' })).toHaveJSProperty('naturalWidth', 1);
+
+  // Another site can lead back here.
+  await expect.poll(() => page.frame({ url: foreign })).toBeTruthy();
+  await page.frame({ url: foreign })!.evaluate((address) => {
+    document.body.append(Object.assign(document.createElement('iframe'), { src: address, height: 500 }));
+  }, `${platform.url}/demo/modules/20/document?sso_token=mine`);
+  const inside = page.frameLocator(`iframe[src="${foreign}"]`).frameLocator('iframe');
+  await expect(inside.getByText('Code of conduct')).toBeVisible({ timeout: 30_000 });
+  expect(platform.requests.some(({ path }) => path.includes('exchange-token'))).toBe(false);
 });
 
 test('links in drawings and image maps stay in the client; module links keep their looks', async ({

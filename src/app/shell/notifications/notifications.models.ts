@@ -23,6 +23,7 @@ export type ShownNotificationButton = Omit<NotificationButton, 'handler'>;
 /** A translation key, or else what somebody wrote, which shows as it stands. */
 export type ToastText = string | { written: string };
 
+/** A toast. */
 export interface InAppNotification {
   id: string;
   title?: ToastText;

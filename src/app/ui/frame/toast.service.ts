@@ -4,7 +4,7 @@ import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
 import { NotificationButton, ToastText, ToastTheme } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 
-/** Every text is a translation key. */
+/** Every text is a translation key, or a plain text that is shown as it stands. */
 export interface ToastOptions {
   title?: string;
   /** In milliseconds; 0 keeps the toast until somebody closes it. */
