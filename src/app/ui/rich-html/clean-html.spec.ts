@@ -42,3 +42,16 @@ it.each(['organiser', 'attendee'] as const)('what an %s has nested without end s
   expect(html.match(/<ov-tag/g)).toHaveLength(100);
   expect(html).toContain('>Hi<');
 });
+
+it.each([
+  [2, true],
+  [7, false],
+])('a drawing that repeats ten parts on %i levels keeps them: %s', (levels, kept) => {
+  const parts = Array.from(
+    { length: levels },
+    (_, level) => `<g id="part-${level + 1}">${`<use href="#part-${level}"></use>`.repeat(10)}</g>`,
+  );
+  const drawing = `<svg><defs><rect id="part-0"></rect>${parts.join('')}</defs><use href="#part-${levels}"></use></svg>`;
+
+  expect(clean(drawing, 'organiser').includes('<use')).toBe(kept);
+});

@@ -17,6 +17,9 @@ const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   RETURN_DOM_FRAGMENT: true,
 };
 
+/** More repeated parts take a browser too long to draw. */
+const MAX_REPEATS = 1000;
+
 const purifier = createPurifier(window);
 
 purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
@@ -31,6 +34,7 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
 /** Organisers may put in nearly everything that keeps its place on the page. */
 export function cleanOrganiserHtml(html: string): DocumentFragment {
   const content = purifier.sanitize(html, CONFIG) ?? new DocumentFragment();
+  if (repeatsTooMuch(content)) content.querySelectorAll('use').forEach((use) => use.remove());
   scopeStyles(content);
   for (const frame of content.querySelectorAll('iframe')) {
     // A page of the client's own origin would have the reader's login.
@@ -39,6 +43,23 @@ export function cleanOrganiserHtml(html: string): DocumentFragment {
     frame.setAttribute('allow', 'autoplay; encrypted-media; fullscreen; picture-in-picture');
   }
   return content;
+}
+
+/** Parts of a drawing can repeat others that do so too: ten by ten, a few lines grow beyond every bound. */
+function repeatsTooMuch(content: DocumentFragment): boolean {
+  let repeats = 0;
+  const visit = (element: Element): void => {
+    if (repeats > MAX_REPEATS) return;
+    if (element.localName === 'use') {
+      repeats++;
+      const address = element.getAttribute('href') ?? element.getAttribute('xlink:href');
+      const part = address && content.getElementById(address.slice(1));
+      if (part) visit(part);
+    }
+    for (const child of element.children) visit(child);
+  };
+  for (const element of content.children) visit(element);
+  return repeats > MAX_REPEATS;
 }
 
 function isForeign(address: string | null): boolean {
