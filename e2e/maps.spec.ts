@@ -62,6 +62,28 @@ test('a pin that is asked for shows alone with its name, until "See all"', async
   await expect(pins(page)).toHaveCount(0);
 });
 
+test('"See all" on the way to a pin shows every pin at its place', async ({ page, platform }) => {
+  const [, , pin] = platform.data.maps[0].pindrops.filter(({ is_active }) => is_active);
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  // Faster than a test could press: the flight takes half a second.
+  await page.addInitScript(() => {
+    const timer = setInterval(() => {
+      if (!document.querySelector('.leaflet-marker-icon')) return;
+      clearInterval(timer);
+      document.querySelector<HTMLElement>('ov-map-container ion-button')!.click();
+    }, 100);
+  });
+  await page.goto(`/demo/map/1?pindrops=${pin.id}`);
+
+  await expect(pins(page)).toHaveCount(5);
+  await expect(async () => {
+    const [plan, shown] = [await picture(page), (await pins(page).nth(2).boundingBox())!];
+    expect((shown.x + 15 - plan.x) / plan.width).toBeCloseTo(Number(pin.x) / 100);
+    expect((shown.y + 28 - plan.y) / plan.height).toBeCloseTo(Number(pin.y) / 100);
+  }).toPass();
+  await expect(popup(page)).toBeHidden();
+});
+
 test.describe('with a touch screen', () => {
   test.use({ hasTouch: true });
 

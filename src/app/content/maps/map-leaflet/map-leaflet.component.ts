@@ -10,7 +10,7 @@ import {
   signal,
   ViewEncapsulation,
 } from '@angular/core';
-import { layerGroup, Map } from 'leaflet';
+import { layerGroup, Map, Marker } from 'leaflet';
 import { WindowToken } from '@core/services/window.token';
 import { Size } from '../map-geometry';
 import { LocationMap, Pindrop } from '../map.models';
@@ -41,6 +41,8 @@ export class MapLeafletComponent implements OnDestroy {
 
   private readonly animate = !inject(WindowToken).matchMedia('(prefers-reduced-motion: reduce)').matches;
   private readonly view = signal<Map | undefined>(undefined);
+  /** The pin that the view is on its way to. */
+  private target?: Marker;
   private readonly pindropLayers = computed(() => this.maps.createMarkers(this.pindrops(), this.mapSize()));
 
   // The library sees the window's size change, but not a sidebar open.
@@ -54,8 +56,10 @@ export class MapLeafletComponent implements OnDestroy {
     effect((onCleanup) => {
       const view = this.view();
       if (!view) return;
-      const pins = layerGroup(this.pindropLayers()).addTo(view);
+      const markers = this.pindropLayers();
+      const pins = layerGroup(markers).addTo(view);
       onCleanup(() => pins.remove());
+      if (this.focused() && markers.length) this.flyTo(markers[0], view);
     });
   }
 
@@ -67,8 +71,11 @@ export class MapLeafletComponent implements OnDestroy {
 
   /** Takes the keyboard's focus too, since the button that asks for it goes away. */
   showWholePicture(): void {
+    // Out of a flight it jumps: the library would leave the new pins beside their places.
+    const animate = this.animate && !this.target;
+    this.target = undefined;
     const view = this.view();
-    if (view) this.maps.fitMapInView(view.closePopup(), this.animate);
+    if (view) this.maps.fitMapInView(view.closePopup(), animate);
     this.element.focus();
   }
 
@@ -76,12 +83,14 @@ export class MapLeafletComponent implements OnDestroy {
     const view = this.maps.createView(this.element, this.mapSize(), this.map().image ?? '');
     this.view.set(view);
     this.maps.fitMapInView(view, false);
+  }
 
-    const [pin] = this.pindropLayers();
-    if (!this.focused() || !pin) return;
-    pin.addTo(view);
+  private flyTo(pin: Marker, view: Map): void {
+    this.target = pin;
+    view.once('zoomend', () => {
+      this.target?.openPopup();
+      this.target = undefined;
+    });
     view.flyTo(pin.getLatLng(), PIN_ZOOM, { animate: this.animate, duration: 0.6 });
-    if (this.animate) view.once('zoomend', () => pin.openPopup());
-    else pin.openPopup();
   }
 }
