@@ -1,7 +1,7 @@
 import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { ImageCroppedEvent } from 'ngx-image-cropper';
-import { defer, EMPTY, finalize, from, ignoreElements, map, Observable, of, switchMap, tap } from 'rxjs';
+import { defer, EMPTY, filter, finalize, from, ignoreElements, Observable, of, switchMap, tap } from 'rxjs';
 import { DeviceService } from '@core/services/device.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { MediaMenuService } from '../media-menu.service';
@@ -60,14 +60,16 @@ export class UploadImageComponent {
   protected useChosenFile(event: Event): void {
     const [file] = this.fileInput().nativeElement.files ?? [];
     if (!file) return;
-    this.startUpload.emit();
     this.attempt(this.showCropper() ? this.crop(event, file) : of(file));
   }
 
-  private attempt(file$: Observable<File>): void {
+  /** Who gives up choosing keeps the picture that was there. */
+  private attempt(file$: Observable<File | undefined>): void {
     this.isUploading = true;
     file$
       .pipe(
+        filter((file) => !!file),
+        tap(() => this.startUpload.emit()),
         switchMap((file) => this.upload(file)),
         finalize(() => {
           this.isUploading = false;
@@ -82,7 +84,7 @@ export class UploadImageComponent {
       });
   }
 
-  private takeNativeImage(): Observable<File> {
+  private takeNativeImage(): Observable<File | undefined> {
     const targetWidth = this.cropWidth();
     return defer(() =>
       this.mediaMenuService.openMediaMenu({
@@ -90,16 +92,10 @@ export class UploadImageComponent {
         targetWidth,
         targetHeight: targetWidth,
       }),
-    ).pipe(
-      tap(() => this.startUpload.emit()),
-      map((file) => {
-        if (!file) throw new Error('No photo was chosen.');
-        return file;
-      }),
     );
   }
 
-  private crop(imageChangedEvent: Event, { name }: File): Observable<File> {
+  private crop(imageChangedEvent: Event, { name }: File): Observable<File | undefined> {
     return from(import('../image-cropper-dialog/image-cropper-dialog.component')).pipe(
       switchMap(({ ImageCropperDialogComponent }) =>
         this.dialogs.openDialog<ImageCroppedEvent>({
@@ -113,7 +109,7 @@ export class UploadImageComponent {
         }),
       ),
       switchMap(async (cropped) => {
-        if (!cropped?.base64) throw new Error('The picture was not cropped.');
+        if (!cropped?.base64) return undefined;
         const data = await (await fetch(cropped.base64)).blob();
         return new File([data], name, { type: data.type });
       }),
