@@ -11,19 +11,25 @@ const TEAL: BusinessCardDesign = {
   custom_text_color: null,
 };
 const ink = '#ffffff';
+const fill = '#37474f';
 
 describe('getCardFace', () => {
   it.each<[string, Partial<BusinessCardDesign>, CardFace]>([
-    ['a preset', {}, { image: 'url("assets/images/business-cards/teal.svg")', ink }],
-    ["the event's picture", { background: 'app' }, { image: 'url("/event.png")', ink }],
-    ['an upload over a preset', { custom_background: '/own.png' }, { image: 'url("/own.png")', ink }],
+    ['a preset', {}, { image: 'url("assets/images/business-cards/teal.svg")', ink, fill }],
+    ["the event's picture", { background: 'app' }, { image: 'url("/event.png")', ink, fill }],
+    ['an upload over a preset', { custom_background: '/own.png' }, { image: 'url("/own.png")', ink, fill }],
     [
       'a colour over both',
       { custom_background: '/own.png', custom_card_color: '#fc0', custom_text_color: '#123' },
       { fill: '#ffcc00', ink: '#112233' },
     ],
+    [
+      'a light ground under a picture with dark text',
+      { custom_text_color: '#123' },
+      { image: 'url("assets/images/business-cards/teal.svg")', ink: '#112233', fill: '#ffffff' },
+    ],
     ['a bare card in the colours of the page', { background: null }, {}],
-    ['one picture at most', { background: 'a"),url("b' }, { image: 'url("a\\"),url(\\"b")', ink }],
+    ['one picture at most', { background: 'a"),url("b' }, { image: 'url("a\\"),url(\\"b")', ink, fill }],
   ])('draws %s', (_, design, face) => {
     expect(getCardFace({ ...TEAL, ...design }, '/event.png')).toEqual(face);
   });

@@ -1,5 +1,9 @@
+import { isDark, parseColour } from '@core/services/colour';
 import { BusinessCardBackground, BusinessCardDesign, EVENT_BACKGROUND } from '../business-cards.models';
 import { cssColour, cssImage } from '../css-values';
+
+const WHITE = '#ffffff';
+const DARK = '#37474f';
 
 /** Each is the value of one style property. */
 export interface CardFace {
@@ -25,7 +29,10 @@ export function getCardFace(design: BusinessCardDesign, eventBackground?: string
   const picture = getCardPicture(design);
   const address = isPresetBackground(picture) ? businessCardBackgroundPath(picture) : picture;
   const image = cssImage(picture === EVENT_BACKGROUND ? eventBackground : address);
-  const fill = cssColour(design.custom_card_color);
+  const colour = cssColour(design.custom_card_color);
   // White can't be read on a bare card, which keeps the page's text colour.
-  return { fill, image, ink: cssColour(design.custom_text_color) ?? (fill || image ? '#ffffff' : undefined) };
+  if (!colour && !image) return { ink: cssColour(design.custom_text_color) };
+  const ink = cssColour(design.custom_text_color) ?? WHITE;
+  // A picture may fail to come: the text can be read on what is below it.
+  return { fill: colour ?? (isDark(parseColour(ink)!) ? WHITE : DARK), image, ink };
 }

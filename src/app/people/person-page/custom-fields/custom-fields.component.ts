@@ -10,7 +10,12 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   imports: [CustomFieldContentComponent, IconComponent, TooltipDirective],
   template: `
     @for (entry of customFields(); track $index) {
-      <section class="card" [style.background-color]="entry.bg_color" [style.color]="entry.text_color">
+      <section
+        class="card"
+        [style.background-color]="entry.bg_color"
+        [style.color]="entry.text_color"
+        [style.--ov-link-color]="entry.text_color"
+      >
         <div class="title">
           <h2>{{ entry.key }}</h2>
           @if (entry.tooltip) {
