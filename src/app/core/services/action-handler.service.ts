@@ -12,6 +12,7 @@ import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-pat
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
 import { AppAction } from './module.models';
 
 /** The pages that an action can open, with its value as the item's id. */
@@ -40,6 +41,7 @@ export class ActionHandlerService {
   private readonly urls = inject(UrlUtilityService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly toasts = inject(ToastService);
 
   /**
    * One after another; one that fails doesn't keep the next from running. What follows a dialog waits until it
@@ -51,7 +53,7 @@ export class ActionHandlerService {
     for (const action of actions ?? []) {
       if (dialogClosed && !changesPage(action)) await dialogClosed;
       if (this.getAppName() !== appName) return;
-      const done = this.handleAction(action).catch((error: unknown) => console.error(error));
+      const done = this.handleAction(action).catch((error: unknown) => this.toasts.failure(error));
       if (action.action === ActionEnum.OPENDIALOG) dialogClosed = done;
       else await done;
     }

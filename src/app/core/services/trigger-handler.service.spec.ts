@@ -11,6 +11,7 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName } from '@core/store/app-core.reducer';
 import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
 import { ActionHandlerService } from './action-handler.service';
 import { ActionsUtilityService } from './actions-utility.service';
 import { ObserversUtilityService } from './observers-utility.service';
@@ -18,6 +19,7 @@ import { TriggerHandlerService } from './trigger-handler.service';
 
 describe('configured actions', () => {
   const actions$ = new Subject<unknown>();
+  const failure = vi.fn();
   let http: HttpTestingController;
   let dispatch: MockInstance;
 
@@ -25,6 +27,7 @@ describe('configured actions', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: DialogService, useValue: {} },
+        { provide: ToastService, useValue: { failure } },
         provideHttpClient(),
         provideHttpClientTesting(),
         provideRouter([{ path: '**', children: [] }]),
@@ -62,8 +65,7 @@ describe('configured actions', () => {
     ]);
   });
 
-  it('go on after one that fails', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
+  it('go on after one that fails, and tell of it', async () => {
     const done = TestBed.inject(ActionHandlerService).handleActions([
       { action: ActionEnum.OPENDOCUMENT, value: '3' },
       { action: ActionEnum.OPENCOMPANY, value: '4' },
@@ -76,6 +78,7 @@ describe('configured actions', () => {
     expect(dispatch.mock.calls.flat()).toEqual([
       AppRoutingActions.goToAppPage({ urlSegments: ['company', '4'] }),
     ]);
+    expect(failure).toHaveBeenCalledOnce();
   });
 
   it.each([
