@@ -43,7 +43,8 @@ export interface ChallengeAttempt {
 export interface LeaderboardEntry {
   position: number;
   person: number;
-  person_inline: Contact;
+  /** None for somebody who has left the event. */
+  person_inline: Contact | null;
   score: number;
 }
 

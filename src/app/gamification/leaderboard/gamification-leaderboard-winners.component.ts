@@ -14,7 +14,7 @@ import { GamificationLeaderboardWinnerItemComponent } from './gamification-leade
             animate.enter="ov-fade-in"
             [item]="winner"
             [position]="column.position"
-            (profileIconClicked)="profileIconClicked.emit(winner.person_inline.id)"
+            (profileIconClicked)="profileIconClicked.emit(winner.person)"
           />
         }
       </div>

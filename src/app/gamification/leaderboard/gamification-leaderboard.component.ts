@@ -27,7 +27,7 @@ const PODIUM_PLACES = 3;
           role="listitem"
           [item]="row"
           [isCurrentUser]="row.person === personId()"
-          (profileIconClicked)="goToProfile.emit(row.person_inline.id)"
+          (profileIconClicked)="goToProfile.emit(row.person)"
         />
       }
     </div>

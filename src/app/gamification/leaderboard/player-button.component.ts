@@ -10,7 +10,8 @@ import { PersonIconComponent, PersonIconSize } from '@ui/person/person-icon/pers
   template: `
     <button
       type="button"
-      [attr.aria-label]="'PERSON_POPOVER_ARIA_LABEL' | translate: { first_name: person().first_name ?? '' }"
+      [disabled]="!person()"
+      [attr.aria-label]="'PERSON_POPOVER_ARIA_LABEL' | translate: { first_name: person()?.first_name ?? '' }"
       (click)="clicked.emit()"
     >
       <ov-person-icon [person]="person()" [size]="size()" />
@@ -25,11 +26,15 @@ import { PersonIconComponent, PersonIconSize } from '@ui/person/person-icon/pers
       background: none;
       font: inherit;
       cursor: pointer;
+
+      &:disabled {
+        cursor: default;
+      }
     }
   `,
 })
 export class PlayerButtonComponent {
-  readonly person = input.required<Contact>();
+  readonly person = input.required<Contact | null>();
   readonly size = input<PersonIconSize>('medium');
   readonly clicked = output();
 }
