@@ -4,6 +4,7 @@ import {
   animationFrameScheduler,
   auditTime,
   distinctUntilChanged,
+  EMPTY,
   fromEvent,
   merge,
   Subject,
@@ -78,7 +79,8 @@ export class InfiniteScrollDirective {
       this.sizes.observe(this.host),
       this.rowsParent$.pipe(
         distinctUntilChanged(),
-        switchMap((parent) => this.sizes.observe(parent)),
+        // That one tells of its moves itself; an observer here would make the browser complain of a loop.
+        switchMap((parent) => (parent.localName === 'ov-masonry' ? EMPTY : this.sizes.observe(parent))),
       ),
       fromEvent(this.host, ROWS_MOVED),
       // A picture that arrives makes its row grow.

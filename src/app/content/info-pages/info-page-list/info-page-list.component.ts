@@ -11,9 +11,8 @@ import { InfoPage, InfoPageIconToggle } from '../info-page.models';
   imports: [IconComponent, ImageDimensionsPipe, IonCard, IonItem, IonLabel],
   template: `
     @for (page of infoPages(); track page.id) {
-      <ion-card>
+      <ion-card role="listitem">
         <ion-item
-          role="listitem"
           button
           lines="none"
           [class]="'ov-info-page-list-item-' + page.id"

@@ -11,14 +11,8 @@ import { LocationMap } from '../map.models';
   imports: [IconComponent, ImageDimensionsPipe, IonCard, IonItem, IonLabel],
   template: `
     @for (map of maps(); track map.id) {
-      <ion-card>
-        <ion-item
-          role="listitem"
-          button
-          lines="none"
-          [class]="'ov-map-list-item-' + map.id"
-          (click)="viewMap.emit(map.id)"
-        >
+      <ion-card role="listitem">
+        <ion-item button lines="none" [class]="'ov-map-list-item-' + map.id" (click)="viewMap.emit(map.id)">
           <span slot="start" class="picture" aria-hidden="true">
             @if (map.image) {
               <img loading="lazy" [src]="map.image | imageDimensions: 56" [alt]="map.location_name" />

@@ -7,7 +7,7 @@ export interface NamePart {
 
 /** A person's name as the app shows it: nothing before the app's record of visible fields is there. */
 export function getNameParts(
-  { title, first_name, last_name, pronouns }: PersonSummary,
+  { title, first_name, last_name, pronouns }: Omit<PersonSummary, 'id'>,
   visibility: PeopleVisibility | undefined,
   excludes: readonly string[] = [],
 ): NamePart[] {

@@ -1,5 +1,8 @@
-import { Directive, inject, input } from '@angular/core';
+import { computed, Directive, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { translate } from '@ngx-translate/core';
+import { PeopleFacadeService } from '@people/people-facade.service';
+import { getNameParts } from '../person-name/name-parts';
 import { PersonPopoverService } from './person-popover.service';
 import { PersonReference } from './person-reference';
 
@@ -9,7 +12,7 @@ import { PersonReference } from './person-reference';
   host: {
     role: 'button',
     tabindex: '0',
-    '[attr.aria-label]': 'person().first_name ? label() : null',
+    '[attr.aria-label]': 'name() ? label() : null',
     '(click)': 'open($event)',
     '(keydown.enter)': 'open($event)',
     '(keydown.space)': 'open($event)',
@@ -17,13 +20,18 @@ import { PersonReference } from './person-reference';
 })
 export class PersonPopoverDirective {
   private readonly personPopoverService = inject(PersonPopoverService);
+  private readonly visibility = toSignal(inject(PeopleFacadeService).getVisibility());
 
   readonly person = input.required<PersonReference>({ alias: 'ovPersonPopover' });
   readonly showBackdrop = input(true);
 
-  protected readonly label = translate('PERSON_POPOVER_ARIA_LABEL', () => ({
-    first_name: this.person().first_name,
-  }));
+  /** As it may stand inside the element, so that people can press that by saying it. */
+  protected readonly name = computed(() => {
+    const person = this.person();
+    const parts = getNameParts(person, this.visibility()).map(({ text }) => text);
+    return parts.join(' ') || person.first_name;
+  });
+  protected readonly label = translate('PERSON_POPOVER_ARIA_LABEL', () => ({ first_name: this.name() }));
 
   /** What lies around the element doesn't see the event. */
   protected open(event: Event): void {
