@@ -228,7 +228,7 @@ test('a meeting and a networking room open in the window of the press', async ({
     await expect(call).toHaveURL(address);
   }
 
-  platform.fail('POST', '/video-calls/5/join/', 400, { body: { detail: 'The meeting is full.' } });
+  platform.fail('POST', /video-calls.5.join/, 400, { body: { detail: 'The meeting is full.' } });
   await page.getByRole('button', { name: 'Join Meeting' }).click();
   await expect(page.getByText('The meeting is full.')).toBeVisible();
 });
