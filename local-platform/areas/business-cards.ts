@@ -58,6 +58,7 @@ export function businessCards({ app, data, publish }: Platform): void {
   const announce = (appName: string, name: string, request: CardRequest) =>
     publish(privateChannel(appName, request.holder), name, { event_type: name, request: withCard(request) });
 
+  app.get('/business-cards/', () => defaultCardDesign());
   app.get('/business-cards/settings/', () => data.cardSettings);
   app.get('/me/my-card/', ({ me }) => designOf(me));
   app.patch<CardDesign>('/me/my-card/', ({ me, body }) =>

@@ -11,6 +11,7 @@ export const BusinessCardsApiPaths = {
   mySocialInfo: '/social-info/',
   exchange: (personId: number): string => apiPath`/peoples/${personId}/exchange-cards/`,
   settings: '/business-cards/settings/',
+  design: '/business-cards/',
 } as const;
 
 @Injectable({ providedIn: 'root' })

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { inBackground } from '@core/rest/background-request';
 import { BusinessCardDesign } from '../business-cards.models';
 import { BusinessCardsApiPaths } from '../business-cards-api.service';
 import { LinkedPage } from '../offset-list';
@@ -20,6 +21,12 @@ export class UserBusinessCardsApiService {
       ApiUrls.fullUrl(appName, BusinessCardsApiPaths.myCard),
       design,
     );
+  }
+
+  /** The card that people of the event start with. */
+  getAppDesign(appName: string): Observable<BusinessCardDesign> {
+    const url = ApiUrls.fullUrl(appName, BusinessCardsApiPaths.design);
+    return this.http.get<BusinessCardDesign>(url, inBackground());
   }
 
   getRequests(appName: string, range: Range): Observable<LinkedPage<BusinessCardRequest>> {

@@ -1,5 +1,6 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
@@ -15,6 +16,7 @@ import { BusinessCardRequest } from '../user-business-cards.models';
     BusinessCardSkeletonComponent,
     InfiniteScrollDirective,
     LoadFailureComponent,
+    StaggerFadeDirective,
     TranslatePipe,
   ],
   templateUrl: './user-business-cards-contacts-list.component.html',
@@ -27,6 +29,12 @@ export class UserBusinessCardsContactsListComponent {
   readonly searching = input(false);
   readonly selectContact = output<BusinessCardRequest>();
   readonly loadMore = output();
+
+  /** Only the first rows fade in one by one, and not those of every search. */
+  protected readonly hasShownRows = linkedSignal<boolean, boolean>({
+    source: () => this.pile().length > 0,
+    computation: (hasRows, previous) => hasRows || !!previous?.value,
+  });
 
   /** The rows that placeholders take. */
   protected readonly placeholders = computed(() =>

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { SinglePressDirective } from '@ui/lists/single-press.directive';
@@ -20,6 +21,7 @@ import { BusinessCardRequest } from '../user-business-cards.models';
     IonButton,
     LoadFailureComponent,
     SinglePressDirective,
+    StaggerFadeDirective,
     TranslatePipe,
   ],
   templateUrl: './user-business-cards-requests-list.component.html',

@@ -25,7 +25,24 @@ export class UserBusinessCardsEditPageEffects {
   readonly enterPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(EditActions.enterPage),
-      mergeMap(() => [BusinessCardsActions.completeMyCard(), EditActions.getAppBusinessCardSettings()]),
+      mergeMap(() => [
+        BusinessCardsActions.completeMyCard(),
+        EditActions.getAppBusinessCardDesign(),
+        EditActions.getAppBusinessCardSettings(),
+      ]),
+    ),
+  );
+
+  readonly getAppBusinessCardDesign$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EditActions.getAppBusinessCardDesign),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getAppDesign(appName),
+          (design) => EditActions.getAppBusinessCardDesignSuccess({ design }),
+          EditActions.getAppBusinessCardDesignFailure,
+        ),
+      ),
     ),
   );
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { BusinessCardSettings } from '../../business-cards.models';
+import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
 import { OffsetList } from '../../offset-list';
 import { BusinessCardRequest, ContactsQuery } from '../user-business-cards.models';
 import { UserBusinessCardsPageActions } from './user-business-cards.actions';
@@ -50,6 +50,10 @@ export class UserBusinessCardsFacadeService {
 
   getAppBusinessCardSettingsFailed(): Observable<boolean> {
     return this.store.select(userBusinessCardsFeature.selectAppSettingsFailed);
+  }
+
+  getAppBusinessCardDesign(): Observable<BusinessCardDesign | undefined> {
+    return this.store.select(userBusinessCardsFeature.selectAppDesign);
   }
 
   dispatch(action: Action): void {

@@ -1,5 +1,5 @@
 import { combineReducers, createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { BusinessCardSettings } from '../../business-cards.models';
+import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
 import {
   addItem,
   addPage,
@@ -34,6 +34,7 @@ interface PageState {
 
 interface EditState {
   appSettings?: BusinessCardSettings;
+  appDesign?: BusinessCardDesign;
   hasFailed?: boolean;
 }
 
@@ -112,12 +113,18 @@ const page = createReducer(
 
 const edit = createReducer<EditState>(
   {},
-  // The settings of the last visit may be another event's.
-  on(EditActions.getAppBusinessCardSettings, (): EditState => ({})),
-  on(EditActions.getAppBusinessCardSettingsSuccess, (_, { settings }): EditState => ({
+  // What the last visit left may be another event's.
+  on(EditActions.enterPage, (): EditState => ({})),
+  on(EditActions.getAppBusinessCardSettings, (state): EditState => ({ ...state, hasFailed: false })),
+  on(EditActions.getAppBusinessCardSettingsSuccess, (state, { settings }): EditState => ({
+    ...state,
     appSettings: settings,
   })),
-  on(EditActions.getAppBusinessCardSettingsFailure, (): EditState => ({ hasFailed: true })),
+  on(EditActions.getAppBusinessCardSettingsFailure, (state): EditState => ({ ...state, hasFailed: true })),
+  on(EditActions.getAppBusinessCardDesignSuccess, (state, { design }): EditState => ({
+    ...state,
+    appDesign: design,
+  })),
 );
 
 const reducer = combineReducers({ page, edit });
@@ -136,6 +143,7 @@ export const userBusinessCardsFeature = createFeature({
       contacts.items.filter(({ id }) => id !== selected),
     ),
     selectAppSettings: createSelector(selectEdit, ({ appSettings }) => appSettings),
+    selectAppDesign: createSelector(selectEdit, ({ appDesign }) => appDesign),
     selectAppSettingsFailed: createSelector(selectEdit, ({ hasFailed }) => !!hasFailed),
   }),
 });
