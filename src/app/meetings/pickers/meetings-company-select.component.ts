@@ -15,6 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { injectForOpenApp } from '@core/store/app-request';
 import { CompaniesApiService } from '@people/companies/companies-api.service';
+import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -24,7 +25,14 @@ import { CompanyIconComponent } from '../widgets/company-icon.component';
 /** Chooses the exhibitor to meet, among those that have representatives. */
 @Component({
   selector: 'ov-meetings-company-select',
-  imports: [CompanyIconComponent, IonButton, LoadFailureComponent, LoadingSpinnerComponent, TranslatePipe],
+  imports: [
+    CompanyIconComponent,
+    IonButton,
+    LoadFailureComponent,
+    LoadingSpinnerComponent,
+    TooltipDirective,
+    TranslatePipe,
+  ],
   templateUrl: './meetings-company-select.component.html',
   styleUrl: './meetings-company-select.component.scss',
 })
@@ -39,6 +47,7 @@ export class MeetingsCompanySelectComponent {
   private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
   private readonly chosen = viewChild<ElementRef<HTMLElement>>('chosen');
 
+  protected readonly isOpen = signal(false);
   protected readonly searchText = signal('');
   protected readonly companies = retryable(of(null), () =>
     this.forOpenApp((appName) => this.api.getCompanies(appName)),
@@ -53,6 +62,7 @@ export class MeetingsCompanySelectComponent {
   });
 
   protected choose(company: MeetingCompany): void {
+    this.isOpen.set(false);
     this.changeCompany.emit(company);
     afterNextRender(() => this.chosen()?.nativeElement.focus(), { injector: this.injector });
   }
