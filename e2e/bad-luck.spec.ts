@@ -80,6 +80,15 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
+test('a page that could not be had for the moment can be tried again', async ({ page, platform }) => {
+  platform.fail('GET', '/apps/demo/peoples/2/', 0);
+  await page.goto('/demo/people/2');
+  await page.getByRole('button', { name: 'Try again' }).click();
+
+  await expect(page).toHaveURL('/demo/people/2');
+  await expect(page.getByRole('main').getByText(platform.data.people[1].last_name).first()).toBeVisible();
+});
+
 test('the calendar that was asked for offline comes with the connection', async ({
   page,
   context,

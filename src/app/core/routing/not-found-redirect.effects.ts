@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
 import { filter, mergeMap } from 'rxjs';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
 import { AppRoutingActions } from './app-routing.actions';
 import { getRequestedUrl, isOpenPage } from './requested-url';
@@ -31,8 +33,11 @@ export class NotFoundRedirectEffects {
       // A page that failed because the login has run out is there again after the next one.
       filter(() => !isOpenPage(getRequestedUrl(this.router))),
       // In the missing page's place, or Back would lead there and forward again.
-      mergeMap(() => [
-        AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.error404], extras: { replaceUrl: true } }),
+      mergeMap(({ error }: Action & { error?: unknown }) => [
+        AppRoutingActions.goToAppPage({
+          urlSegments: [RoutePath.error404],
+          extras: { replaceUrl: true, info: isPassingTrouble(error) && getRequestedUrl(this.router) },
+        }),
         NavigationHistoryActions.forget(),
       ]),
     ),

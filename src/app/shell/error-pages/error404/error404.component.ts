@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -12,6 +13,14 @@ import { AnimationComponent } from '@ui/frame/animation/animation.component';
 })
 export class Error404Component {
   private readonly facade = inject(AppCoreFacadeService);
+  private readonly router = inject(Router);
+
+  /** Of a page that could not be had for the moment. */
+  protected readonly failedUrl = this.router.currentNavigation()?.extras.info as string | undefined;
+
+  protected tryAgain(): void {
+    void this.router.navigateByUrl(this.failedUrl!, { replaceUrl: true });
+  }
 
   protected goHome(): void {
     this.facade.dispatch(AppCoreActions.navigateHome());
