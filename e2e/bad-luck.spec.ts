@@ -81,7 +81,7 @@ test('offline, a page that was never loaded says so, and the open one stays', as
 });
 
 test('a page that could not be had for the moment can be tried again', async ({ page, platform }) => {
-  platform.fail('GET', '/apps/demo/peoples/2/', 0);
+  platform.fail('GET', '/apps/demo/peoples/2/', 500);
   await page.goto('/demo/people/2');
   await page.getByRole('button', { name: 'Try again' }).click();
 

@@ -12,6 +12,8 @@ import { retryImport } from './retry-import';
 const IMPORT_FAILURE = /dynamically imported module|Importing a module script failed/i;
 const RELOADED_KEY = 'ov-reloaded-for-code';
 const SAME_TROUBLE_MS = 60_000;
+/** A stalled line takes its time to fail. */
+const LONGEST_WAIT_MS = 60_000;
 
 /**
  * Steps in when the file of a page or dialog can't be fetched: the line is down, or a new version has replaced
@@ -26,6 +28,7 @@ export class MissingCodeService {
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
+  private lastPress = -Infinity;
   /** An error of a navigation comes by the other ways too. */
   private handled?: unknown;
 
@@ -33,21 +36,24 @@ export class MissingCodeService {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationError && this.isNew(event.error)) this.recoverPage(event.url);
     });
+    this.window.addEventListener('click', ({ timeStamp }) => (this.lastPress = timeStamp), { capture: true });
     this.window.addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
     this.window.addEventListener('error', ({ error }) => this.notice(error));
   }
 
   /** Takes any error that nobody has caught. What loads without a press is nothing that anybody waits for. */
   notice(error: unknown): void {
-    if (!this.isNew(error) || this.window.navigator.userActivation?.isActive === false) return;
+    if (!this.isNew(error) || performance.now() - this.lastPress > LONGEST_WAIT_MS) return;
     if (!this.loadAnew(this.router.url)) this.tell();
   }
 
   /** For a part of the screen: tries until it is there, and steps in where somebody waits for it. */
   load<T>(importCode: () => Promise<T>): Observable<T> {
+    let isKnown = false;
     return retryImport(() =>
       importCode().catch((error: unknown) => {
-        this.notice(error);
+        if (!isKnown) this.notice(error);
+        isKnown = true;
         throw error;
       }),
     );

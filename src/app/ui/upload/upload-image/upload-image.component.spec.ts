@@ -6,6 +6,22 @@ import { of } from 'rxjs';
 import { DialogService } from '@ui/frame/dialog.service';
 import { UploadImageComponent } from './upload-image.component';
 
+const stored: FormData[] = [];
+
+/** The storage, which takes every file. */
+class StorageRequest extends EventTarget {
+  readonly upload = new EventTarget();
+  readonly status = 200;
+  open(): void {}
+  setRequestHeader(): void {}
+  getAllResponseHeaders = () => '';
+
+  send(form: FormData): void {
+    stored.push(form);
+    this.dispatchEvent(new ProgressEvent('load'));
+  }
+}
+
 describe('UploadImageComponent', () => {
   const showError = vi.fn(() => of({}));
   let fixture: ComponentFixture<UploadImageComponent>;
@@ -41,6 +57,8 @@ describe('UploadImageComponent', () => {
   }
 
   it('sends a picture to the storage and registers it, under a name of its own', () => {
+    vi.stubGlobal('XMLHttpRequest', StorageRequest);
+    onTestFinished(() => void vi.unstubAllGlobals());
     const file = new File(['picture'], 'my image.png', { type: 'image/png' });
     choose(file);
 
@@ -49,13 +67,11 @@ describe('UploadImageComponent', () => {
     expect(filename).toMatch(/^[\w-]{36}-my%20image\.png$/);
     form.flush({ url: 'https://storage.test/', fields: { policy: 'p', key: 'k' } });
 
-    const upload = http.expectOne('https://storage.test/');
-    expect([...upload.request.body.entries()]).toEqual([
+    expect([...stored[0].entries()]).toEqual([
       ['policy', 'p'],
       ['key', 'k'],
       ['file', file],
     ]);
-    upload.flush('');
 
     const registration = http.expectOne('/api/apps/demo/images/from-temp-url/');
     expect(registration.request.body).toEqual({
