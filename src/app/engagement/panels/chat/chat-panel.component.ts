@@ -5,7 +5,6 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { ChatPanelFooterComponent } from './chat-panel-footer/chat-panel-footer.component';
 import { ChatPanelListComponent } from './chat-panel-list/chat-panel-list.component';
-import { ChatPanelRealtimeService } from './chat-panel-realtime.service';
 import { ChatPanelStoreService } from './chat-panel-store.service';
 
 /** The public chat room of a session or poster. It stays with the room that it was made for. */
@@ -43,7 +42,7 @@ import { ChatPanelStoreService } from './chat-panel-store.service';
       background: var(--ov-soft-background);
     }
   `,
-  providers: [ChatPanelRealtimeService, ChatPanelStoreService],
+  providers: [ChatPanelStoreService],
 })
 export class ChatPanelComponent implements OnInit {
   protected readonly store = inject(ChatPanelStoreService);
