@@ -71,6 +71,50 @@ test('listens to the app, its user and the module on screen', async ({ page, pla
   await channels.toEqual(['closed']);
 });
 
+test('what a tab has slept through shows soon after, also when its login has run out', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/401/, /No permission for channel/);
+  await configure(page, platform, 'demo', { realtime: { disconnectedRetryTimeout: 500 } });
+  const network = await followNetwork(page);
+  const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  const readings = () => platform.requests.filter(({ path }) => path.endsWith('/live-streams/')).length;
+  await signIn('ann@example.org', 'demo');
+  // The connection doesn't wait for it.
+  platform.fail('GET', '/apps/demo/modules/', 200, { delay: 40_000 });
+  await page.goto('/demo/modules/11/live-stream');
+  await channels.toContain(privateChannel('demo', ANN));
+  // What has changed between the first reading and the connection.
+  await expect.poll(readings).toBe(2);
+
+  network.cut();
+  await channels.toEqual([]);
+  for (const login of platform.data.logins) login.expires = 0;
+  platform.data.realtimeTokens = [];
+  platform.data.liveStreams.find(({ id }) => id === 2)!.status = 'active';
+  network.mend();
+  await expect(page.getByRole('heading', { name: 'Active (3)' })).toBeVisible({ timeout: 20_000 });
+  await channels.toContain(privateChannel('demo', ANN));
+});
+
+test('nothing is heard of an app that was left, also when the next one can’t be opened', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
+  allowErrors(/500.*\/apps\/broken\//);
+  await page.goto('/demo/modules/18/html');
+  const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  await channels.toEqual(['demo', 'demo:module:18']);
+
+  await followLink(page, '/broken');
+  await expect(page).toHaveURL(/failed-to-load/);
+  await channels.toEqual([]);
+});
+
 test('a device gives signs of life until its user wants to appear offline', async ({
   page,
   platform,

@@ -37,8 +37,13 @@ export class AgendaApiService {
     return this.get(app, AgendaApiPaths.expandedSession(moduleId, sessionId));
   }
 
-  getFullSession(app: string, moduleId: number, sessionId: number): Observable<FullSession> {
-    return this.get(app, AgendaApiPaths.fullSession(moduleId, sessionId));
+  getFullSession(
+    app: string,
+    moduleId: number,
+    sessionId: number,
+    options?: ReadOptions,
+  ): Observable<FullSession> {
+    return this.get(app, AgendaApiPaths.fullSession(moduleId, sessionId), options);
   }
 
   /** For those who know a session, but not its agenda. */

@@ -23,7 +23,9 @@ export class AttendeePaginationStore extends PaginatedResourceStore<SessionPerso
         withLatestFrom(this.hasReachedEnd$),
         takeUntil(this.destroy$),
       )
-      .subscribe(([change, hasReachedEnd]) => this.processAttendeeChangeEvent(change, hasReachedEnd));
+      .subscribe(([change, hasReachedEnd]) =>
+        change === 'missed' ? this.refreshRows() : this.processAttendeeChangeEvent(change, hasReachedEnd),
+      );
   }
 
   protected fetchResource(request: PageRequest<AttendeeQuery>): Observable<PageResult<SessionPerson>> {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, map, Observable } from 'rxjs';
+import { mergeMap, Observable } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { MissedChanges, RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { SessionPerson } from '../agenda.models';
 
 export interface AttendeeChange {
@@ -19,10 +19,13 @@ export class AttendeeRealtimeService {
   private readonly realtime = inject(RealtimeMessagingService);
 
   /** Who takes the session into their schedule, and who out of it. */
-  getAttendeeUpdateStream(sessionId: number): Observable<AttendeeChange> {
+  getAttendeeUpdateStream(sessionId: number): Observable<AttendeeChange | MissedChanges> {
     return this.realtime.getChanges<ScheduledItemMessage>('scheduled-item').pipe(
-      filter(({ record }) => record.session_id === sessionId && !!record.person),
-      map(({ record, change }) => ({ attendee: record.person, event: change })),
+      mergeMap((news) => {
+        if (news === 'missed') return [news];
+        const { session_id, person } = news.record;
+        return session_id === sessionId && person ? [{ attendee: person, event: news.change }] : [];
+      }),
     );
   }
 }

@@ -8,7 +8,10 @@ import {
   filter,
   forkJoin,
   map,
+  mergeMap,
+  Observable,
   switchMap,
+  take,
   takeUntil,
   tap,
 } from 'rxjs';
@@ -21,6 +24,8 @@ import { AnalyticsOptionsService } from '@core/analytics/analytics-options.servi
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { inBackground } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
@@ -32,6 +37,7 @@ import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { getPanels } from '@engagement/panels/session-panels.module';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { filterNil, isEqual } from '@ui/lists/stream-operators';
 import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
 import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';
@@ -138,18 +144,14 @@ export class AgendaSessionEffects {
 
   readonly followLiveStream$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(AgendaApiActions.fetchSessionPageSuccess),
-      switchMap(({ session }) =>
+      ofType(AgendaSessionActions.enterPage),
+      switchMap(({ sessionId, moduleId }) =>
         this.realtime.getChanges<LiveStream>('livestream').pipe(
-          filter(({ record }) => record.agenda_session?.id === session.id),
-          map(({ change, record: stream }) => {
-            const known = this.session?.livestream;
-            this.liveStreamRealtime.realTimeUpdate(change, stream, known);
-            if (change !== RealtimeChangeKind.Delete) return stream;
-            return stream.id === known?.id ? null : known;
+          mergeMap((news) => {
+            if (news === 'missed') return this.readLiveStream(moduleId, sessionId);
+            const { change, record } = news;
+            return record.agenda_session?.id === sessionId ? this.showLiveStream(change, record) : [];
           }),
-          filter((liveStream) => liveStream !== undefined),
-          map((liveStream) => AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream })),
           takeUntil(this.endOfVisit$),
         ),
       ),
@@ -260,6 +262,38 @@ export class AgendaSessionEffects {
 
   private get isSignedIn(): boolean {
     return currentValue(this.authentication.isAuthenticated());
+  }
+
+  /** After the page's own answer, which may be older. */
+  private readLiveStream(moduleId: number, sessionId: number): Observable<Action> {
+    return this.facade.getSessionSession().pipe(
+      filterNil(),
+      take(1),
+      switchMap(() =>
+        this.request(
+          (appName) =>
+            this.api.getFullSession(appName, moduleId, sessionId, inBackground()).pipe(retryUntilAnswered()),
+          ({ livestream }) => {
+            // It plays on, undisturbed by new tokens.
+            if (isEqual(livestream, this.session?.livestream)) return [];
+            return livestream
+              ? this.showLiveStream(RealtimeChangeKind.Update, livestream)
+              : AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream: null });
+          },
+          () => [],
+        ),
+      ),
+    );
+  }
+
+  private showLiveStream(change: RealtimeChangeKind, stream: LiveStream): Action[] {
+    const known = this.session?.livestream;
+    this.liveStreamRealtime.realTimeUpdate(change, stream, known);
+    if (change !== RealtimeChangeKind.Delete)
+      return [AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream: stream })];
+    return stream.id === known?.id
+      ? [AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream: null })]
+      : [];
   }
 
   private getScheduleQuestion(session: FullSession): Action {

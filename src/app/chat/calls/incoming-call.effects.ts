@@ -32,8 +32,8 @@ export class IncomingCallEffects {
   private readonly translate = inject(TranslateService);
 
   readonly ring$ = createEffect(() =>
-    this.realtime.getEvents<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
-      mergeMap(({ record: incomingCall }) =>
+    this.realtime.getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
+      mergeMap((incomingCall) =>
         this.incoming.showIncomingVideoCallDialog(incomingCall).pipe(
           filter((choice) => !!choice),
           map((choice) => ANSWERS[choice]({ incomingCall })),
@@ -46,8 +46,8 @@ export class IncomingCallEffects {
   readonly stopRinging$ = createEffect(
     () =>
       this.realtime
-        .getEvents<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined)
-        .pipe(tap(({ record }) => this.incoming.dismissIncomingVideoCallDialog(record.first_name))),
+        .getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined)
+        .pipe(tap(({ first_name }) => this.incoming.dismissIncomingVideoCallDialog(first_name))),
     { dispatch: false },
   );
 

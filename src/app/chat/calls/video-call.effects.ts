@@ -79,10 +79,10 @@ export class VideoCallEffects {
 
   readonly tellOfDeclinedCall$ = createEffect(
     () =>
-      this.realtime.getEvents<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
+      this.realtime.getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
         concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-        filter(([{ record }, me]) => !!me && me.id !== record.cancelled_by),
-        mergeMap(([{ record }]) => this.showCallerUnavailableDialog(record.first_name)),
+        filter(([{ cancelled_by }, me]) => !!me && me.id !== cancelled_by),
+        mergeMap(([{ first_name }]) => this.showCallerUnavailableDialog(first_name)),
       ),
     { dispatch: false },
   );

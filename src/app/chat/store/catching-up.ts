@@ -1,19 +1,8 @@
-import { inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { defer, finalize, map, merge, Observable } from 'rxjs';
+import { defer, finalize, map, Observable } from 'rxjs';
 import { MessageChange } from '@chat/chat.models';
-import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { RealtimeApiActions } from '@core/realtime/realtime.actions';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatActions } from './chat.actions';
-
-/** Tells when messages arrive again, or for the first time: what was written before has to be asked for. */
-export function injectListeningBegins(): Observable<unknown> {
-  return merge(
-    inject(RealtimeMessagingService).reconnected$,
-    inject(Actions).pipe(ofType(RealtimeApiActions.connectedToPrivateChannel)),
-  );
-}
 
 /** An answer with what has happened to messages since it was asked for. */
 export function withChangesMeanwhile<T>(

@@ -31,7 +31,7 @@ import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@ui/lists/stream-operators';
-import { injectListeningBegins, withChangesMeanwhile } from './catching-up';
+import { withChangesMeanwhile } from './catching-up';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatDetailActions, sendingTo } from './chat-view.actions';
@@ -46,7 +46,6 @@ export class ChatDetailEffects {
   private readonly api = inject(ChatApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(ChatFacadeService);
-  private readonly listeningBegins$ = injectListeningBegins();
   private readonly peopleApi = inject(PeopleApiService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
@@ -118,7 +117,7 @@ export class ChatDetailEffects {
       ofType(ChatDetailActions.retry),
       filter((retry) => retry.chatId === chatId),
     );
-    return merge(this.listeningBegins$, retries$).pipe(
+    return merge(this.actions$.pipe(ofType(ChatActions.realtimeMissedMessages)), retries$).pipe(
       startWith(undefined),
       refreshMap(() => this.fetchDetail(chatId)),
       takeUntil(this.facade.getDetail(chatId).pipe(filter((detail) => !detail))),

@@ -29,7 +29,7 @@ export class ChatStartEffects {
       this.authentication.hasAppAccessAndAuthenticated().pipe(
         filter(Boolean),
         take(1),
-        switchMap(() => this.firstPage.shown),
+        switchMap(() => this.firstPage.opened),
         switchMap(() => this.load$),
       ),
     { dispatch: false },

@@ -8,6 +8,8 @@ export const ChatActions = createActionGroup({
     'Realtime New Message': props<{ message: ChatMessage }>(),
     'Realtime Changed Message': props<{ message: ChatMessage }>(),
     'Realtime Deleted Message': props<{ message: ChatMessage }>(),
+    /** There may be changes that nobody heard of. */
+    'Realtime Missed Messages': emptyProps(),
     'Clear Chat': emptyProps(),
   },
 });

@@ -39,7 +39,7 @@ import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@ui/lists/stream-operators';
 import { SoundService } from '@ui/media/sound.service';
-import { injectListeningBegins, withChangesMeanwhile } from './catching-up';
+import { withChangesMeanwhile } from './catching-up';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatListActions } from './chat-view.actions';
@@ -54,7 +54,6 @@ export class ChatEffects {
   private readonly api = inject(ChatApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(ChatFacadeService);
-  private readonly listeningBegins$ = injectListeningBegins();
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly popup = inject(ChatPopupService);
@@ -73,10 +72,14 @@ export class ChatEffects {
 
   readonly fetchChats$ = this.whileSignedIn(() =>
     merge(
-      this.listeningBegins$,
-      // Only the server knows which message is the last one after a deletion.
-      this.actions$.pipe(ofType(ChatActions.realtimeDeletedMessage)),
-      this.actions$.pipe(ofType(ChatApiActions.getInlineRealtimeChatFailure)),
+      this.actions$.pipe(
+        ofType(
+          ChatActions.realtimeMissedMessages,
+          // Only the server knows which message is the last one after a deletion.
+          ChatActions.realtimeDeletedMessage,
+          ChatApiActions.getInlineRealtimeChatFailure,
+        ),
+      ),
       this.actions$.pipe(
         ofType(ChatApiActions.getChatsFailure),
         switchMap(() =>
@@ -99,8 +102,10 @@ export class ChatEffects {
 
   readonly listenForChatMessages$ = this.whileSignedIn(() =>
     this.realtime.getChanges<ChatMessage>('chatmessage').pipe(
-      filter(({ record }) => !record.inline_chat && !!record.chat),
-      mergeMap(({ change, record: message }) => {
+      mergeMap((news) => {
+        if (news === 'missed') return of(ChatActions.realtimeMissedMessages());
+        const { change, record: message } = news;
+        if (message.inline_chat || !message.chat) return EMPTY;
         if (change === 'update') return of(ChatActions.realtimeChangedMessage({ message }));
         if (change === 'delete') return of(ChatActions.realtimeDeletedMessage({ message }));
         return this.receive(message);

@@ -1,20 +1,31 @@
 import { inject, Injectable } from '@angular/core';
 import type { ClientOptions, ConnectionState, RealtimeChannel, RealtimeClient } from 'ably';
 import {
+  audit,
   BehaviorSubject,
   distinctUntilChanged,
   filter,
   firstValueFrom,
+  fromEvent,
   map,
+  merge,
   mergeMap,
   Observable,
+  share,
   Subject,
+  timer,
 } from 'rxjs';
 import { isRefusal } from '@core/rest/request-failure';
 import { parseMessage } from './parse-message';
 import { RealtimeClientFactoryService } from './realtime-client-factory.service';
 import { RealtimeTokenApiService } from './realtime-token-api.service';
-import { RealtimeChange, RealtimeChangeKind, RealtimeEvent, RealtimeMessage } from './realtime.models';
+import {
+  MissedChanges,
+  RealtimeChange,
+  RealtimeChangeKind,
+  RealtimeEvent,
+  RealtimeMessage,
+} from './realtime.models';
 
 const REFUSAL = { name: 'Refusal', code: 40300, statusCode: 403 };
 
@@ -23,6 +34,10 @@ const LOSSES: Partial<Record<ConnectionState, string>> = {
   suspended: 'No realtime connection for two minutes; it is suspended.',
   closed: 'The realtime connection was closed.',
 };
+
+/** By then all channels are attached, so that one reading makes up for all of them. */
+const SHORTEST_PAUSE_MS = 1000;
+const PAUSE_RANGE_MS = 2000;
 
 /**
  * The one connection to the platform's messaging service. It listens on the app's public channel, the user's
@@ -40,40 +55,48 @@ export class RealtimeMessagingService {
   private moduleChannel?: string;
   private readonly messages = new Subject<RealtimeMessage>();
   private readonly connected = new BehaviorSubject(false);
-  private readonly reconnected = new Subject<void>();
+  private readonly gaps = new Subject<void>();
+  private readonly refusals = new Subject<void>();
 
   readonly connected$ = this.connected.pipe(distinctUntilChanged());
-  /** The connection stands again after it was lost. What was sent meanwhile may be missing: read it anew. */
-  readonly reconnected$ = this.reconnected.asObservable();
+  /** The token was given to nobody in particular: it was asked for with a login that had run out. */
+  readonly privateChannelRefused$ = this.refusals.asObservable();
+
+  /** After a pause of any length: a hall of phones would otherwise read everything at the same instant. */
+  private readonly missed$: Observable<MissedChanges> = this.gaps.pipe(
+    audit(() => timer(SHORTEST_PAUSE_MS + Math.random() * PAUSE_RANGE_MS)),
+    map(() => 'missed' as const),
+    share(),
+  );
 
   /**
-   * Closes the present connection and opens a new one. Emits when it is up, and fails
-   * when it can't be opened or breaks down for good. Whoever unsubscribes earlier gives the attempt up.
+   * Opens the connection, which lasts as long as the subscription. Emits when it is up, and fails when it
+   * can't be opened or breaks down for good.
    */
   initialise(appName: string, clientId: string): Observable<void> {
     return new Observable((subscriber) => {
-      this.disconnect();
-      let client: RealtimeClient | undefined;
+      let isUp = false;
 
       const open = async () => {
         const { token } = await firstValueFrom(this.tokenApi.getAblyToken(appName));
         if (subscriber.closed) return;
-        client = await this.clientFactory.createAblyClient({
+        const client = await this.clientFactory.createAblyClient({
           token,
           clientId,
           authCallback: this.renewToken(appName),
         });
         if (subscriber.closed) return client.close();
 
-        client.connection.on(({ current, previous, reason }) => {
-          // Another connection has taken this one's place.
+        this.client = client;
+        // By itself it may wait for half a minute after the phone has come out of a pocket.
+        subscriber.add(fromEvent(document, 'visibilitychange').subscribe(() => client.connect()));
+        client.connection.on(({ current, reason }) => {
           if (subscriber.closed) return;
           this.connected.next(current === 'connected');
-          if (current === 'connected' && client !== this.client) {
-            this.client = client;
-            subscriber.next();
-          } else if (current === 'connected' && previous !== 'connected') {
-            this.reconnected.next();
+          if (current === 'connected') {
+            if (!isUp) subscriber.next();
+            isUp = true;
+            this.attachRefusedChannels();
           }
           const loss = LOSSES[current];
           if (loss) console.warn(loss);
@@ -86,10 +109,15 @@ export class RealtimeMessagingService {
       };
       open().catch((error: unknown) => subscriber.error(error));
 
-      return () => {
-        if (client !== this.client) client?.close();
-      };
+      return () => this.disconnect();
     });
+  }
+
+  /** Exchanges the token for one that the present login gets. */
+  authorise(): void {
+    this.client?.auth
+      .authorize()
+      .catch((error: unknown) => console.warn('The realtime connection has no new token.', error));
   }
 
   connectToPublicChannel(name: string): void {
@@ -135,32 +163,46 @@ export class RealtimeMessagingService {
     return this.channels.has(name);
   }
 
-  /** What happens to records of these kinds, on every attached channel: "livestream" for "livestream.update". */
-  getChanges<T>(...resources: string[]): Observable<RealtimeChange<T>> {
-    return this.getEvents<T>(...toChangeNames(resources)).pipe(
+  /**
+   * What happens to records of these kinds, on every attached channel: "livestream" for "livestream.update".
+   * After `missed` only a new reading of them tells.
+   */
+  getChanges<T>(...resources: string[]): Observable<RealtimeChange<T> | MissedChanges> {
+    const change$ = this.readMessages<T>(toChangeNames(resources)).pipe(
       map(({ name, record }) => {
         const dot = name.lastIndexOf('.');
         return { resource: name.slice(0, dot), change: name.slice(dot + 1) as RealtimeChangeKind, record };
       }),
     );
+    return merge(change$, this.missed$);
   }
 
-  /** For who reads the records anew, whatever the message holds. */
+  /** The same for messages with exactly these names. */
+  getEvents<T>(...names: string[]): Observable<RealtimeEvent<T> | MissedChanges> {
+    return merge(this.readMessages<T>(names), this.missed$);
+  }
+
+  /** For who reads the records anew, whatever has changed. */
   whenChanged(...resources: string[]): Observable<unknown> {
-    return this.getMessages(toChangeNames(resources));
+    return merge(this.getMessages(toChangeNames(resources)), this.missed$);
   }
 
-  /** The messages with exactly these names. Those that can't be read are left out. */
-  getEvents<T>(...names: string[]): Observable<RealtimeEvent<T>> {
+  /** What nobody needs to hear of later, such as a call, by the exact names of the messages. */
+  getNotices<T>(...names: string[]): Observable<T> {
+    return this.readMessages<T>(names).pipe(map(({ record }) => record));
+  }
+
+  private getMessages(names: string[]): Observable<RealtimeMessage> {
+    return this.messages.pipe(filter(({ name }) => names.includes(name ?? '')));
+  }
+
+  /** Those that can't be read are left out. */
+  private readMessages<T>(names: string[]): Observable<RealtimeEvent<T>> {
     return this.getMessages(names).pipe(
       mergeMap((message) =>
         parseMessage<T>(message).pipe(map((record) => ({ name: message.name!, record }))),
       ),
     );
-  }
-
-  private getMessages(names: string[]): Observable<RealtimeMessage> {
-    return this.messages.pipe(filter(({ name }) => names.includes(name ?? '')));
   }
 
   private renewToken(appName: string): ClientOptions['authCallback'] {
@@ -182,11 +224,24 @@ export class RealtimeMessagingService {
     if (!this.channels.has(name)) {
       const channel = this.client.channels.get(name);
       this.channels.set(name, channel);
+      channel.on(['attached', 'update'], ({ resumed }) => {
+        // A module's page is only being read when its channel is attached.
+        if (!resumed && name !== this.moduleChannel) this.gaps.next();
+      });
+      channel.on('failed', () => {
+        if (name === this.privateChannel) this.refusals.next();
+      });
       channel
         .subscribe((message) => this.messages.next(message))
-        .catch((error: unknown) => console.warn(`Channel ${name} could not be attached.`, error));
+        .catch((error: unknown) => warnOfRefusal(name, error));
     }
     return true;
+  }
+
+  private attachRefusedChannels(): void {
+    for (const [name, channel] of this.channels) {
+      if (channel.state === 'failed') channel.attach().catch((error: unknown) => warnOfRefusal(name, error));
+    }
   }
 
   private leave(name: string): void {
@@ -194,9 +249,14 @@ export class RealtimeMessagingService {
     if (!channel) return;
     this.channels.delete(name);
     channel.unsubscribe();
+    channel.off();
     // A connection that is down or closing has nothing left to detach from.
     channel.detach().catch(() => undefined);
   }
+}
+
+function warnOfRefusal(name: string, error: unknown): void {
+  console.warn(`Channel ${name} could not be attached.`, error);
 }
 
 function toChangeNames(resources: string[]): string[] {

@@ -11,9 +11,11 @@ import {
   filter,
   map,
   merge,
+  mergeMap,
   Observable,
   of,
   repeat,
+  startWith,
   switchMap,
   take,
   takeUntil,
@@ -62,15 +64,39 @@ export class RealtimeEffects {
   private readonly rules = inject(CustomNotificationRulesService);
   private readonly storage = inject(StorageService);
 
-  /** These effects come after the first page, whose app is open by then. */
   private readonly appOpened$ = this.appCore.getAppInitialising().pipe(filter((isOpening) => !isOpening));
 
-  // A completed login connects anew, so that the token is that of the user. The newest trigger wins.
+  /**
+   * A completed login connects anew, so that the token is that of the user. Nothing is heard of the former app
+   * while another one is being opened, or can't be.
+   */
   readonly initialise$ = createEffect(() =>
-    merge(this.appOpened$, this.actions$.pipe(ofType(AuthenticationActions.completed))).pipe(
+    this.actions$.pipe(
+      ofType(AuthenticationActions.completed),
+      startWith(undefined),
+      switchMap(() => this.appCore.getAppInitialising()),
       concatLatestFrom(() => this.appCore.getAppName()),
-      switchMap(([, appName]) => (appName ? this.connect(appName) : EMPTY)),
+      switchMap(([isOpening, appName]) => (appName && !isOpening ? this.connect(appName) : EMPTY)),
     ),
+  );
+
+  /** Any request that needs the login renews it. */
+  readonly renewLogin$ = createEffect(() =>
+    this.realtime.privateChannelRefused$.pipe(
+      concatLatestFrom(() => this.appCore.getAppName()),
+      mergeMap(([, appName]) =>
+        appName ? [AuthenticationActions.refreshAuthenticatedPerson({ appName })] : [],
+      ),
+    ),
+  );
+
+  readonly authorise$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthInterceptorActions.refreshTokenSuccess),
+        tap(() => this.realtime.authorise()),
+      ),
+    { dispatch: false },
   );
 
   readonly connectToPrivateChannel$ = createEffect(() =>
@@ -237,9 +263,9 @@ export class RealtimeEffects {
       this.actions$.pipe(
         ofType(RealtimeApiActions.connectedToPrivateChannel),
         switchMap(() =>
-          this.realtime.getEvents<T>(...names).pipe(
-            switchMap(({ record }) =>
-              defer(() => handle(record)).pipe(
+          this.realtime.getNotices<T>(...names).pipe(
+            switchMap((event) =>
+              defer(() => handle(event)).pipe(
                 // One that lacks something doesn't keep the next from being shown.
                 catchError((error: unknown) => {
                   console.warn('A realtime event could not be shown.', error);

@@ -27,6 +27,12 @@ export interface RealtimeChange<T> {
   record: T;
 }
 
+/**
+ * What every follower is told when there may have been changes that nobody heard: after an interruption, and
+ * between the reading of the first page and the first connection.
+ */
+export type MissedChanges = 'missed';
+
 export const MeetingNotificationEvent = {
   InviteSent: 'invite_sent',
   InviteAccepted: 'invite_accepted',

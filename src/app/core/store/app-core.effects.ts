@@ -5,6 +5,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import {
   catchError,
   distinctUntilChanged,
+  EMPTY,
   filter,
   first,
   forkJoin,
@@ -13,6 +14,7 @@ import {
   merge,
   of,
   switchMap,
+  takeUntil,
   tap,
 } from 'rxjs';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
@@ -31,10 +33,12 @@ import { PwaUpdateService } from '@core/services/pwa-update.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
 import { StatusBarService } from '@core/services/status-bar.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { isEqual, refreshMap } from '@ui/lists/stream-operators';
 import { AppCoreActions, AppCoreApiActions } from './app-core.actions';
 import { AppCoreApiService } from './app-core-api.service';
 import { AppCoreFacadeService } from './app-core-facade.service';
 import { CurrentPersonService } from './current-person.service';
+import { currentValue } from './current-value';
 
 /** Opens event apps. On "Initialise App" the effects react in the order in which they stand here. */
 @Injectable()
@@ -129,6 +133,8 @@ export class AppCoreEffects {
         this.api.getAppSettings(appName).pipe(
           // The settings that are held serve meanwhile: a message sends everybody to ask at the same moment.
           type === AppCoreActions.refreshAppSettings.type ? retryUntilAnswered() : identity,
+          // Most readings anew bring nothing new, and everything that depends on the settings is spared them.
+          filter((appSettings) => !isEqual(appSettings, currentValue(this.facade.getAppSettings()))),
           map((appSettings) => AppCoreApiActions.loadAppSettingsSuccess({ appSettings })),
           catchError((error: HttpErrorResponse) => of(AppCoreApiActions.loadAppSettingsFailure({ error }))),
         ),
@@ -139,11 +145,13 @@ export class AppCoreEffects {
   readonly followAppSettings$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseAppSuccess),
-      switchMap(() => this.realtime.whenChanged('app', 'apptheme')),
       concatLatestFrom(() => this.facade.getAppName()),
-      map(([, appName]) => appName),
-      filter((appName) => appName !== undefined),
-      map((appName) => AppCoreActions.refreshAppSettings({ appName })),
+      switchMap(([, appName]) =>
+        this.realtime.whenChanged('app', 'apptheme').pipe(
+          refreshMap(() => (appName ? of(AppCoreActions.refreshAppSettings({ appName })) : EMPTY)),
+          takeUntil(this.actions$.pipe(ofType(AppCoreActions.initialiseApp))),
+        ),
+      ),
     ),
   );
 

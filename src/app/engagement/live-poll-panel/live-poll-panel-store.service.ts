@@ -1,9 +1,21 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { tapResponse } from '@ngrx/operators';
-import { catchError, EMPTY, filter, interval, merge, Observable, of, Subject, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  interval,
+  map,
+  merge,
+  Observable,
+  of,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { RealtimeChange } from '@core/realtime/realtime.models';
+import { MissedChanges, RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -56,7 +68,9 @@ export class LivePollPanelStoreService {
   private readonly writes = inject(RunningWritesService);
 
   private readonly state = signal<LivePollPanelState>({ object: {}, loading: true });
+  /** Each begins anew, whatever is under way: that may not know of one's own vote. */
   private readonly loads = new Subject<void>();
+  private readonly refreshes = new Subject<void>();
   private readonly resultLoads = new Subject<void>();
 
   readonly item = computed(() => this.state().item);
@@ -92,9 +106,15 @@ export class LivePollPanelStoreService {
       switchMap((follows) => (follows ? interval(RESULTS_REFRESH_MS) : EMPTY)),
     );
     merge(
-      this.loads.pipe(switchMap(() => this.load())),
+      this.loads.pipe(
+        switchMap(() =>
+          this.refreshes.pipe(
+            startWith(undefined),
+            refreshMap(() => this.load()),
+          ),
+        ),
+      ),
       merge(this.resultLoads, ticks$).pipe(refreshMap(() => this.fetchLivePollResults())),
-      this.realtime.reconnected$.pipe(tap(() => this.reload())),
       this.realtime
         .getChanges<{ id: number }>(
           'livepollgroup',
@@ -104,10 +124,7 @@ export class LivePollPanelStoreService {
           'ratingpoll',
           'pollintermission',
         )
-        .pipe(
-          filter((change) => this.isConcernedBy(change)),
-          tap((change) => this.follow(change)),
-        ),
+        .pipe(tap((change) => this.follow(change))),
     )
       .pipe(takeUntilDestroyed())
       .subscribe();
@@ -119,7 +136,8 @@ export class LivePollPanelStoreService {
   }
 
   reload(): void {
-    this.triggerRefresh({ livePollGroup: undefined });
+    this.patch({ livePollGroup: undefined, loading: true });
+    this.loads.next();
   }
 
   submitPollResponse(answer: PollSubmission): void {
@@ -173,23 +191,27 @@ export class LivePollPanelStoreService {
     return record.id !== undefined && record.id === followedIds[resource];
   }
 
-  private follow({ resource, change, record }: RealtimeChange<{ id: number }>): void {
+  private follow(news: RealtimeChange<{ id: number }> | MissedChanges): void {
+    if (news === 'missed') return this.refresh({ livePollGroup: undefined });
+    if (!this.isConcernedBy(news)) return;
+    const { resource, change, record } = news;
     if (resource === 'poll') {
       this.patch({ item: this.select((item) => ({ ...item, pollGroup: undefined })) });
     } else if (resource !== 'livepollgroup') {
-      this.triggerRefresh();
+      this.refresh({ loading: true });
     } else if (change === 'delete') {
       this.state.set({ object: {} });
       this.loads.next();
     } else {
       // A message with the whole record spares everybody in the room from asking for it at the same moment.
-      this.triggerRefresh({ livePollGroup: 'pollgroups' in record ? (record as LivePollGroup) : undefined });
+      const livePollGroup = 'pollgroups' in record ? (record as LivePollGroup) : undefined;
+      this.refresh({ livePollGroup, loading: true });
     }
   }
 
-  private triggerRefresh(changes: Partial<LivePollPanelState> = {}): void {
-    this.patch({ ...changes, loading: true });
-    this.loads.next();
+  private refresh(changes: Partial<LivePollPanelState>): void {
+    this.patch(changes);
+    this.refreshes.next();
   }
 
   private load(): Observable<unknown> {
@@ -197,6 +219,8 @@ export class LivePollPanelStoreService {
     if (livePollGroupId === undefined) return EMPTY;
     return this.forOpenApp((appName) =>
       (known ? of(known) : this.api.getLivePollGroup(appName, livePollGroupId)).pipe(
+        // A message may have brought a newer one.
+        map((livePollGroup) => this.state().livePollGroup ?? livePollGroup),
         tap((livePollGroup) => this.patch({ livePollGroup })),
         switchMap((livePollGroup) =>
           livePollGroup.object_id

@@ -25,8 +25,10 @@ export class ActivityFeedApiService {
     moduleId: number,
     page: number,
     limit: number,
+    options?: ReadOptions,
   ): Observable<FeedPostsPage> {
     return this.http.get<FeedPostsPage>(ApiUrls.fullUrl(appName, '/feedposts/table/'), {
+      ...options,
       params: { module__module: moduleId, offset: page * limit, limit },
     });
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { EMPTY, expand, map, merge, Observable, startWith, switchMap, takeUntil, toArray } from 'rxjs';
+import { EMPTY, expand, map, Observable, startWith, switchMap, takeUntil, toArray } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
@@ -38,12 +38,7 @@ export class GamificationLeaderboardEffects {
       switchMap(() =>
         this.facade.getScrollTopDisabled().pipe(
           switchMap((holdsTop) =>
-            holdsTop
-              ? merge(
-                  this.realtime.whenChanged('challengecompletion', 'challengemodule'),
-                  this.realtime.reconnected$,
-                )
-              : EMPTY,
+            holdsTop ? this.realtime.whenChanged('challengecompletion', 'challengemodule') : EMPTY,
           ),
           debounceAtMost(UPDATE_DEBOUNCE_TIME, LONGEST_UPDATE_WAIT),
           map(() => PageActions.realtimeUpdate()),
@@ -65,7 +60,7 @@ export class GamificationLeaderboardEffects {
           refreshMap((side) => {
             const pages = currentValue(this.facade.getGamificationLeaderboardPageState())?.pages ?? {};
             return side ? this.fetchBeyond(side, pages) : this.fetchTop(challengeModuleId, pages);
-          }),
+          }, 0),
           takeUntil(this.leave$),
         ),
       ),

@@ -2,19 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { DateTime } from 'luxon';
-import {
-  exhaustMap,
-  filter,
-  groupBy,
-  map,
-  merge,
-  mergeMap,
-  startWith,
-  switchMap,
-  take,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { exhaustMap, filter, groupBy, map, mergeMap, startWith, switchMap, take, takeUntil, tap } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
@@ -186,12 +174,12 @@ export class MeetingBookingEffects {
     this.actions$.pipe(
       ofType(MeetingBookingActions.loadMeetingBookingConfig),
       switchMap(() =>
-        merge(
-          this.realtime
-            .getEvents<{ event_type: string }>('notification_created')
-            .pipe(map(({ record }) => LISTS_BY_NOTIFICATION[record.event_type] ?? [])),
-          this.realtime.reconnected$.pipe(map(() => [Sent, Upcoming, Received])),
-        ).pipe(takeUntil(this.left$)),
+        this.realtime.getEvents<{ event_type: string }>('notification_created').pipe(takeUntil(this.left$)),
+      ),
+      map((news) =>
+        news === 'missed'
+          ? [Sent, Upcoming, Received]
+          : (LISTS_BY_NOTIFICATION[news.record.event_type] ?? []),
       ),
       mergeMap((lists) => lists.map((status) => ListActions.fetchMeetingList({ status }))),
     ),

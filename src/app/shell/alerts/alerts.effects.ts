@@ -26,6 +26,7 @@ import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
@@ -64,13 +65,20 @@ export class AlertsEffects {
   /** Alerts whose dialog could not be loaded. */
   private readonly shownAsToast = new Set<number>();
 
-  // They come on the private channel, which is attached only while somebody is signed in.
+  /** Until the alerts are asked for, the terms may still be open. */
   readonly listenForAlerts$ = createEffect(() =>
-    this.realtime.getEvents<Alert>('appalert.sent').pipe(
-      map(({ record }) => record),
+    this.actions$.pipe(
+      ofType(AlertsActions.fetchAlerts),
+      exhaustMap(() =>
+        this.realtime.getEvents<Alert>('appalert.sent').pipe(takeUntil(this.currentPerson.changed$)),
+      ),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      filter(([{ groups }, person]) => isInGroups(person, groups)),
-      map(([alert]) => AlertsActions.realtimeNewAlert({ alert })),
+      mergeMap(([news, person]): Action[] => {
+        if (news === 'missed')
+          return [AlertsActions.fetchAlerts(), AlertsActions.fetchUnreadNotificationCount()];
+        const { record: alert } = news;
+        return isInGroups(person, alert.groups) ? [AlertsActions.realtimeNewAlert({ alert })] : [];
+      }),
     ),
   );
 
@@ -227,7 +235,13 @@ export class AlertsEffects {
     return this.authentication.hasAppAccessAndAuthenticated().pipe(
       filter((hasAccess) => hasAccess),
       take(1),
-      switchMap(() => this.request(send, onSuccess, AlertsApiActions.fetchAlertsFailure)),
+      switchMap(() =>
+        this.request(
+          (appName) => send(appName).pipe(retryUntilAnswered()),
+          onSuccess,
+          AlertsApiActions.fetchAlertsFailure,
+        ),
+      ),
       takeUntil(this.currentPerson.changed$),
     );
   }

@@ -19,6 +19,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { PageReloadService } from '@core/routing/page-reload.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
@@ -133,7 +134,7 @@ export class NavigationEffects {
 
   private readModules(): Observable<Action> {
     return this.request(
-      (appName) => this.api.getModules(appName),
+      (appName) => this.api.getModules(appName).pipe(retryUntilAnswered()),
       (modules) => NavigationApiActions.getModulesSuccess({ modules }),
       NavigationApiActions.getModulesFailure,
     );

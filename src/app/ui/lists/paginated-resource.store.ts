@@ -5,15 +5,19 @@ import {
   catchError,
   debounceTime,
   EMPTY,
+  filter,
   Observable,
   of,
+  skip,
   Subscription,
   switchMap,
+  take,
   takeUntil,
   tap,
 } from 'rxjs';
 import { PageQuery, PageRequest, PageResult } from './list.models';
 import { getNewRows, getRowId, reportFault, requestPage } from './page-requests';
+import { refreshMap } from './stream-operators';
 
 export interface PaginatedResourceState<T, Q extends PageQuery = PageQuery> {
   query: Q;
@@ -66,6 +70,11 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   /** Reads the page of a query; an unfinished request of an older query is abandoned. */
   readonly fetchItems = this.effect<Q, Observable<Q>, Q, (query: Q | Observable<Q>) => Subscription>(
     (query$) => query$.pipe(switchMap((query) => this.fetchPage(query))),
+  );
+
+  /** Reads as many rows as are loaded again, and replaces them at once. After a failure they stay. */
+  readonly refreshRows = this.effect<void>((refresh$) =>
+    refresh$.pipe(refreshMap(() => this.reloadRows().pipe(catchError(() => EMPTY)))),
   );
 
   constructor() {
@@ -196,6 +205,26 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
         reportFault(error, this.errorHandler);
         return EMPTY;
       }),
+    );
+  }
+
+  /** An answer that is older than a change to the rows would undo it. */
+  private reloadRows(): Observable<unknown> {
+    const { query } = this.get();
+    return this.resource$.pipe(
+      switchMap(({ results }) => {
+        const limit = Math.max(query.limit ?? 0, results.length) || undefined;
+        return requestPage(() => this.fetchResource({ ...query, page: 1, limit, offset: 0 }));
+      }),
+      take(1),
+      // The list has begun anew in the meantime.
+      takeUntil(
+        this.query$.pipe(
+          skip(1),
+          filter(({ page }) => page === 1),
+        ),
+      ),
+      tap((page) => this.setState((state) => ({ ...state, resource: page, shift: 0 }))),
     );
   }
 

@@ -1,5 +1,5 @@
-import { from, Subject, toArray } from 'rxjs';
-import { debounceAtMost, debounceDistinct, filterNil } from './stream-operators';
+import { from, of, Subject, toArray } from 'rxjs';
+import { debounceAtMost, debounceDistinct, filterNil, refreshMap } from './stream-operators';
 
 describe('stream operators', () => {
   it('drops only what is missing', () => {
@@ -26,6 +26,23 @@ describe('stream operators', () => {
     vi.useRealTimers();
 
     expect(passed).toEqual([5, 7]);
+  });
+
+  it('reloads once a second at most, and always after the last message', () => {
+    vi.useFakeTimers();
+    const message$ = new Subject<number>();
+    const reloads: number[] = [];
+    message$.pipe(refreshMap((message) => of(message))).subscribe((message) => reloads.push(message));
+
+    for (let message = 1; message <= 100; message++) {
+      message$.next(message);
+      vi.advanceTimersByTime(25);
+    }
+    expect(reloads).toEqual([1, 40, 80]);
+    vi.advanceTimersByTime(500);
+    vi.useRealTimers();
+
+    expect(reloads).toEqual([1, 40, 80, 100]);
   });
 
   it('passes the last value of a burst, unless its content is that of the one before', () => {

@@ -7,6 +7,7 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
+  ignoreElements,
   map,
   merge,
   MonoTypeOperatorFunction,
@@ -20,17 +21,24 @@ export function filterNil<T>(): OperatorFunction<T, NonNullable<T>> {
   return filter((value): value is NonNullable<T> => value != null);
 }
 
+const RELOAD_PAUSE_MS = 1000;
+
 /**
- * For reloads that messages ask for: the one under way finishes, and all that were asked for meanwhile become
- * one more. With `switchMap`, a busy room would never see an answer.
+ * For reloads that messages ask for: there is one a second at most, which finishes, and all that were asked for
+ * meanwhile become one more. With `switchMap`, a busy room would never see an answer.
  */
-export function refreshMap<T, R>(reload: (value: T) => Observable<R>): OperatorFunction<T, R> {
+export function refreshMap<T, R>(
+  reload: (value: T) => Observable<R>,
+  pause = RELOAD_PAUSE_MS,
+): OperatorFunction<T, R> {
   return (source$) =>
     defer(() => {
       let newest = 0;
       return source$.pipe(
         map((value) => ({ value, number: ++newest })),
-        concatMap(({ value, number }) => (number === newest ? reload(value) : EMPTY)),
+        concatMap(({ value, number }) =>
+          number === newest ? merge(reload(value), timer(pause).pipe(ignoreElements())) : EMPTY,
+        ),
       );
     });
 }
@@ -47,7 +55,7 @@ export function debounceDistinct<T>(milliseconds = 100): MonoTypeOperatorFunctio
   return (source$) => source$.pipe(debounceTime(milliseconds), distinctUntilChanged<T>(isEqual));
 }
 
-function isEqual(a: unknown, b: unknown): boolean {
+export function isEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) {
     return true;
   }

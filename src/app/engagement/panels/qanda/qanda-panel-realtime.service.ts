@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, map, Observable } from 'rxjs';
+import { filter, Observable } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { RealtimeChange } from '@core/realtime/realtime.models';
+import { MissedChanges, RealtimeChange } from '@core/realtime/realtime.models';
 import { QandaAnswer, QandaQuestion, QandaSession } from './qanda-panel.models';
 
 /** What the app's connection tells of a board. */
@@ -9,24 +9,20 @@ import { QandaAnswer, QandaQuestion, QandaSession } from './qanda-panel.models';
 export class QandaPanelRealtimeService {
   private readonly realtime = inject(RealtimeMessagingService);
 
-  readonly reconnected$ = this.realtime.reconnected$;
-
   getSessionUpdateStream(qandaId: number): Observable<unknown> {
     return this.realtime
       .getChanges<QandaSession>('qandasession')
-      .pipe(filter(({ record }) => record.id === qandaId));
+      .pipe(filter((news) => news === 'missed' || news.record.id === qandaId));
   }
 
-  getQuestionUpdateStream(qandaId: number): Observable<RealtimeChange<QandaQuestion>> {
+  getQuestionUpdateStream(qandaId: number): Observable<RealtimeChange<QandaQuestion> | MissedChanges> {
     return this.realtime
       .getChanges<QandaQuestion>('qandaquestion')
-      .pipe(filter(({ record }) => record.qanda === qandaId));
+      .pipe(filter((news) => news === 'missed' || news.record.qanda === qandaId));
   }
 
-  /** New answers, to the questions of any board. */
+  /** New answers, to the questions of any board. Those that were missed come with the questions. */
   getQuestionAnswerStream(): Observable<QandaAnswer> {
-    return this.realtime
-      .getEvents<QandaAnswer>('qandaquestionanswer.create')
-      .pipe(map(({ record }) => record));
+    return this.realtime.getNotices('qandaquestionanswer.create');
   }
 }

@@ -1,17 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import {
-  catchError,
-  EMPTY,
-  filter,
-  forkJoin,
-  merge,
-  Observable,
-  switchMap,
-  takeUntil,
-  tap,
-  throttleTime,
-} from 'rxjs';
+import { catchError, EMPTY, filter, forkJoin, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
@@ -24,9 +13,6 @@ import { injectPanelRequest } from '../panel-request';
 import { QandaPanelApiService } from './qanda-panel-api.service';
 import { QandaPanelRealtimeService } from './qanda-panel-realtime.service';
 import { QandaAnswer, QandaIdentity, QandaQuestion, QandaSession, QandaVote } from './qanda-panel.models';
-
-/** Every vote in the room asks for the list anew; it is read at most this often. */
-const REFRESH_PAUSE = 1000;
 
 const voteKey = (questionId: number) => `qanda-vote-${questionId}`;
 
@@ -188,11 +174,8 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   }
 
   private listenForNewQuestions(qandaId: number): Observable<unknown> {
-    const changes$ = this.realtime
-      .getQuestionUpdateStream(qandaId)
-      .pipe(filter((change) => this.changesList(change)));
-    return merge(changes$, this.realtime.reconnected$).pipe(
-      throttleTime(REFRESH_PAUSE, undefined, { leading: true, trailing: true }),
+    return this.realtime.getQuestionUpdateStream(qandaId).pipe(
+      filter((news) => news === 'missed' || this.changesList(news)),
       tap(() => this.refreshPages()),
     );
   }

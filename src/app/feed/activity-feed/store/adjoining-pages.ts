@@ -1,7 +1,7 @@
 import { map, Observable, of, switchMap } from 'rxjs';
 import { ListSide } from '@ui/lists/list.models';
 import { FeedPost, FeedPostsPage, POSTS_PER_PAGE } from '../activity-feed.models';
-import { ActivityFeedListState, getPageNumbers } from './list.reducer';
+import { ActivityFeedListState, getPageNumbers, getTime } from './list.reducer';
 
 type ReadPage = (number: number) => Observable<FeedPostsPage>;
 
@@ -49,5 +49,3 @@ function findPage(
     ),
   );
 }
-
-const getTime = ({ created }: FeedPost): number => Date.parse(created);

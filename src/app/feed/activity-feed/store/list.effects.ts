@@ -2,14 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { EMPTY, exhaustMap, filter, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { EMPTY, exhaustMap, forkJoin, map, mergeMap, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { inBackground } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
 import { ListSide } from '@ui/lists/list.models';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
 import {
@@ -20,9 +23,13 @@ import {
 } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
-import { ActivityFeedApiActions, ActivityFeedListActions } from './activity-feed.actions';
+import {
+  ActivityFeedActions,
+  ActivityFeedApiActions,
+  ActivityFeedListActions,
+} from './activity-feed.actions';
 import { readAdjoiningPages } from './adjoining-pages';
-import { ActivityFeedListState } from './list.reducer';
+import { ActivityFeedListState, getTime } from './list.reducer';
 
 @Injectable()
 export class ActivityFeedListEffects {
@@ -68,12 +75,13 @@ export class ActivityFeedListEffects {
 
   readonly listenForNewPosts$ = createEffect(() =>
     this.realtime.getChanges<FeedPostMessage>('feedpost').pipe(
-      filter(({ change }) => change === RealtimeChangeKind.Create),
-      concatLatestFrom(() => [this.facade.getView(), this.authentication.getAuthenticatedPerson()]),
-      filter(([, view]) => view?.type === ActivityFeedView.ListPage),
-      // The list reloads by itself after one's own post.
-      filter(([{ record }, , person]) => !person || record.author_inlined?.id !== person.id),
-      map(([{ record }]) => ActivityFeedListActions.realtimePostCreation({ postId: record.id })),
+      concatLatestFrom(() => this.facade.getView()),
+      mergeMap(([news, view]) => {
+        if (view?.type !== ActivityFeedView.ListPage) return EMPTY;
+        if (news === 'missed') return this.findMissedPosts(view.moduleId);
+        const { change, record } = news;
+        return change === RealtimeChangeKind.Create ? this.announce(record.id, record.author_inlined) : [];
+      }),
     ),
   );
 
@@ -103,6 +111,39 @@ export class ActivityFeedListEffects {
       ),
     ),
   );
+
+  private findMissedPosts(moduleId: number): Observable<Action> {
+    return this.request(
+      (appName) =>
+        this.api
+          .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
+          .pipe(retryUntilAnswered()),
+      ({ results }) => {
+        const { initialising, hasFailed, newest } = currentValue(this.facade.getList());
+        if (initialising || hasFailed) return [];
+        return results.flatMap((post): Action[] =>
+          getTime(post) > newest
+            ? this.announce(post.id, post.author)
+            : [
+                ActivityFeedActions.realtimePostUpdate({
+                  postId: post.id,
+                  likes: post.likes,
+                  text: post.text,
+                }),
+              ],
+        );
+      },
+      () => [],
+    ).pipe(takeUntil(this.reset$));
+  }
+
+  /** The list reloads by itself after one's own post. */
+  private announce(postId: number, author: { id: number } | undefined): Action[] {
+    const person = currentValue(this.authentication.getAuthenticatedPerson());
+    return person && author?.id === person.id
+      ? []
+      : [ActivityFeedListActions.realtimePostCreation({ postId })];
+  }
 
   private fetchFirstPage(moduleId: number, known?: ActivityFeedModuleData): Observable<Action> {
     return this.request(

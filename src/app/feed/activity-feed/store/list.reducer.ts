@@ -16,6 +16,8 @@ export interface ActivityFeedListState {
   posts: FeedPost[];
   /** The end at which a page was asked for that has not come. */
   scroll?: { position: ListSide; hasFailed: boolean };
+  /** When the newest post was written that the first page had. */
+  newest: number;
   /** The ids of what others have posted since. */
   newPosts: number[];
 }
@@ -25,6 +27,7 @@ const initialState: ActivityFeedListState = {
   hasFailed: false,
   pages: {},
   posts: [],
+  newest: -Infinity,
   newPosts: [],
 };
 
@@ -47,6 +50,7 @@ const reduceList = createReducer(
   on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({
     ...addPages(state, 'bottom', { 0: page }),
     initialising: false,
+    newest: Math.max(...page.results.map(getTime)),
     module,
   })),
   on(ActivityFeedApiActions.getActivityFeedPageDataFailure, (state): State => ({
@@ -76,6 +80,8 @@ export function listReducer(current: State | undefined, action: Action): State {
   const posts = state.posts.map((post) => changePost(post, action));
   return posts.some((post, index) => post !== state.posts[index]) ? { ...state, posts } : state;
 }
+
+export const getTime = ({ created }: FeedPost): number => Date.parse(created);
 
 export function getPageNumbers({ pages }: State): number[] {
   return Object.keys(pages).map(Number);

@@ -8,7 +8,6 @@ import {
   filter,
   forkJoin,
   map,
-  merge,
   mergeMap,
   Observable,
   startWith,
@@ -53,10 +52,8 @@ export class ActivityFeedPostPageEffects {
   readonly fetchData$ = createEffect(() =>
     this.entered$.pipe(
       switchMap(({ moduleId, postId }) =>
-        merge(
-          this.actions$.pipe(ofType(ActivityFeedPostPageActions.realtimeNewComment)),
-          this.realtime.reconnected$,
-        ).pipe(
+        this.actions$.pipe(
+          ofType(ActivityFeedPostPageActions.realtimeNewComment),
           map(() => inBackground()),
           startWith(undefined),
           refreshMap((options) => this.fetchPost(moduleId, postId, options)),
@@ -70,8 +67,13 @@ export class ActivityFeedPostPageEffects {
     this.entered$.pipe(
       switchMap(({ postId }) =>
         this.realtime.getChanges<FeedCommentMessage>('feedpostcomment').pipe(
-          filter(({ record }) => record.feed_post === postId),
-          mergeMap(({ change, record: { id, likes } }): Action[] => {
+          mergeMap((news): Action[] => {
+            if (news === 'missed') return [ActivityFeedPostPageActions.realtimeNewComment()];
+            const {
+              change,
+              record: { feed_post, id, likes },
+            } = news;
+            if (feed_post !== postId) return [];
             if (change === RealtimeChangeKind.Create)
               return [ActivityFeedPostPageActions.realtimeNewComment()];
             if (change !== RealtimeChangeKind.Update) return [];

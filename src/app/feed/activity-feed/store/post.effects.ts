@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { EMPTY, exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs';
+import { EMPTY, exhaustMap, map, mergeMap, switchMap, tap } from 'rxjs';
 import { AuthenticationApiService } from '@auth/authentication-api.service';
 import { RequestLoginService } from '@auth/request-login.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -40,10 +40,11 @@ export class ActivityFeedPostEffects {
 
   readonly listenForPostUpdates$ = createEffect(() =>
     this.realtime.getChanges<FeedPostMessage>('feedpost').pipe(
-      filter(({ change }) => change === RealtimeChangeKind.Update),
-      map(({ record: { id, likes, text } }) =>
-        ActivityFeedActions.realtimePostUpdate({ postId: id, likes, text }),
+      // The open page reads its posts anew.
+      mergeMap((news) =>
+        news === 'missed' || news.change !== RealtimeChangeKind.Update ? [] : [news.record],
       ),
+      map(({ id, likes, text }) => ActivityFeedActions.realtimePostUpdate({ postId: id, likes, text })),
     ),
   );
 

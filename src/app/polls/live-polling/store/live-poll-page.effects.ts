@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { ignoreElements, map, merge, mergeMap, Observable, startWith, switchMap, takeUntil, tap } from 'rxjs';
+import { ignoreElements, map, mergeMap, Observable, startWith, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
@@ -55,7 +55,6 @@ export class LivePollPageEffects {
   private readonly writes = inject(RunningWritesService);
 
   private readonly entered$ = this.actions$.pipe(ofType(LivePollPageActions.enterPage));
-  private readonly updates$ = merge(this.realtime.whenChanged(...RESOURCES), this.realtime.reconnected$);
   /** A reload that set out before one's own vote was stored would take it off the screen again. */
   private readonly restarts$ = this.actions$.pipe(
     ofType(
@@ -71,7 +70,7 @@ export class LivePollPageEffects {
         this.restarts$.pipe(
           startWith(undefined),
           switchMap(() =>
-            this.updates$.pipe(
+            this.realtime.whenChanged(...RESOURCES).pipe(
               startWith(undefined),
               refreshMap(() => this.load(livePollGroupId)),
             ),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { filter, Observable, takeUntil } from 'rxjs';
+import { Observable, takeUntil } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
@@ -32,11 +32,11 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
     super();
     inject(RealtimeMessagingService)
       .getEvents<ApiNotification>('notification_created')
-      .pipe(
-        filter(() => !this.query.read && !this.query.archived),
-        takeUntil(this.destroy$),
-      )
-      .subscribe(({ record }) => this.addItem({ item: record }));
+      .pipe(takeUntil(this.destroy$))
+      .subscribe((news) => {
+        if (news === 'missed') this.refreshRows();
+        else if (!this.query.read && !this.query.archived) this.addItem({ item: news.record });
+      });
 
     // Rows are also read by way of their toasts and popups.
     inject(Actions)

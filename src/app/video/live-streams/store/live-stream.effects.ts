@@ -1,13 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { forkJoin, map, merge, mergeMap, switchMap, takeUntil } from 'rxjs';
+import { Action } from '@ngrx/store';
+import { forkJoin, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { LiveStreamApiService } from '../../live-stream-api.service';
 import { LiveStream, LiveStreamModuleData } from '../../video.models';
@@ -22,6 +26,7 @@ export class LiveStreamEffects {
   private readonly load = injectPageLoad(LivestreamListPageActions.leavePage);
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
 
   private readonly pageLeft$ = this.actions$.pipe(ofType(LivestreamListPageActions.leavePage));
 
@@ -31,11 +36,7 @@ export class LiveStreamEffects {
       switchMap((action) =>
         this.load(
           action,
-          (appName) =>
-            forkJoin({
-              liveStreams: this.api.getLiveStreams(appName),
-              liveStreamModule: this.api.getLiveStreamModule(appName, action.moduleId),
-            }),
+          (appName) => this.read(appName, action.moduleId),
           (data) => LiveStreamApiActions.getLiveStreamsPageDataSuccess(data),
           LiveStreamApiActions.getLiveStreamsPageDataFailure,
         ),
@@ -46,15 +47,19 @@ export class LiveStreamEffects {
   readonly followUpdates$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LivestreamListPageActions.enterPage),
-      switchMap(() =>
-        merge(
-          this.realtime
-            .getEvents<LiveStream>('livestream.update')
-            .pipe(map(({ record }) => LiveStreamApiActions.streamUpdated({ stream: record }))),
-          this.realtime
-            .getEvents<LiveStreamModuleData>('livestreammodule.update')
-            .pipe(map(({ record }) => LiveStreamApiActions.moduleUpdated({ liveStreamModule: record }))),
-        ).pipe(takeUntil(this.pageLeft$)),
+      switchMap(({ moduleId }) =>
+        this.realtime
+          .getEvents<LiveStream & LiveStreamModuleData>('livestream.update', 'livestreammodule.update')
+          .pipe(
+            mergeMap((news) => {
+              if (news === 'missed') return this.readAnew(moduleId);
+              const { name, record } = news;
+              return name === 'livestream.update'
+                ? of(LiveStreamApiActions.streamUpdated({ stream: record }))
+                : of(LiveStreamApiActions.moduleUpdated({ liveStreamModule: record }));
+            }),
+            takeUntil(this.pageLeft$),
+          ),
       ),
     ),
   );
@@ -71,4 +76,19 @@ export class LiveStreamEffects {
       }),
     ),
   );
+
+  private read(appName: string, moduleId: number, options?: ReadOptions) {
+    return forkJoin({
+      liveStreams: this.api.getLiveStreams(appName, options),
+      liveStreamModule: this.api.getLiveStreamModule(appName, moduleId, options),
+    });
+  }
+
+  private readAnew(moduleId: number): Observable<Action> {
+    return this.request(
+      (appName) => this.read(appName, moduleId, inBackground()).pipe(retryUntilAnswered()),
+      (data) => LiveStreamApiActions.getLiveStreamsPageDataSuccess(data),
+      () => [],
+    );
+  }
 }
