@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { inBackground } from '@core/rest/background-request';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { BusinessCardDesign } from '../business-cards.models';
 import { BusinessCardsApiPaths } from '../business-cards-api.service';
 import { LinkedPage } from '../offset-list';
@@ -29,9 +29,13 @@ export class UserBusinessCardsApiService {
     return this.http.get<BusinessCardDesign>(url, inBackground());
   }
 
-  getRequests(appName: string, range: Range): Observable<LinkedPage<BusinessCardRequest>> {
+  getRequests(
+    appName: string,
+    range: Range,
+    options?: ReadOptions,
+  ): Observable<LinkedPage<BusinessCardRequest>> {
     const params = { ...range, state: 'submitted' };
-    return this.http.get<LinkedPage<BusinessCardRequest>>(url(appName, '/requests/'), { params });
+    return this.http.get<LinkedPage<BusinessCardRequest>>(url(appName, '/requests/'), { ...options, params });
   }
 
   getContacts(appName: string, query: Range & ContactsQuery): Observable<LinkedPage<BusinessCardRequest>> {

@@ -44,6 +44,7 @@ import { NotificationsService } from '@shell/notifications/notifications.service
 import { CustomNotificationRulesService } from './custom-notification-rules.service';
 import { PresenceService } from './presence.service';
 import { RealtimeApiActions } from './realtime.actions';
+import { RealtimeConnectionService } from './realtime-connection.service';
 import { RealtimeMessagingService } from './realtime-messaging.service';
 import { BusinessCardNotificationEvent, MeetingNotificationEvent } from './realtime.models';
 
@@ -58,7 +59,8 @@ export class RealtimeEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
-  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly connection = inject(RealtimeConnectionService);
+  private readonly messaging = inject(RealtimeMessagingService);
   private readonly notifications = inject(NotificationsService);
   private readonly presence = inject(PresenceService);
   private readonly rules = inject(CustomNotificationRulesService);
@@ -82,7 +84,7 @@ export class RealtimeEffects {
 
   /** Any request that needs the login renews it. */
   readonly renewLogin$ = createEffect(() =>
-    this.realtime.privateChannelRefused$.pipe(
+    this.connection.privateChannelRefused$.pipe(
       concatLatestFrom(() => this.appCore.getAppName()),
       mergeMap(([, appName]) =>
         appName ? [AuthenticationActions.refreshAuthenticatedPerson({ appName })] : [],
@@ -94,7 +96,7 @@ export class RealtimeEffects {
     () =>
       this.actions$.pipe(
         ofType(AuthInterceptorActions.refreshTokenSuccess),
-        tap(() => this.realtime.authorise()),
+        tap(() => this.connection.authorise()),
       ),
     { dispatch: false },
   );
@@ -106,7 +108,7 @@ export class RealtimeEffects {
       map(([, info]) => info?.auth.ably_channel),
       filter((channel) => !!channel),
       map((channel) => {
-        this.realtime.connectToPrivateChannel(channel!);
+        this.connection.connectToPrivateChannel(channel!);
         return RealtimeApiActions.connectedToPrivateChannel();
       }),
     ),
@@ -120,7 +122,7 @@ export class RealtimeEffects {
         AuthInterceptorActions.refreshTokenFailure,
       ),
       map(() => {
-        this.realtime.disconnectFromPrivateChannel();
+        this.connection.disconnectFromPrivateChannel();
         return RealtimeApiActions.disconnectedFromPrivateChannel();
       }),
     ),
@@ -130,18 +132,18 @@ export class RealtimeEffects {
     () =>
       merge(
         this.actions$.pipe(ofType(ROUTER_NAVIGATED, RealtimeApiActions.initialiseAblySuccess)),
-        this.realtime.connected$,
+        this.connection.connected$,
       ).pipe(
         debounceTime(100),
         concatLatestFrom(() => [
-          this.realtime.connected$,
+          this.connection.connected$,
           this.appCore.getAppName(),
           this.routing.getCurrentModuleId(),
         ]),
         filter(([, connected]) => connected),
         tap(([, , appName, moduleId]) => {
-          if (moduleId) this.realtime.connectToModuleChannel(`${appName}:module:${moduleId}`);
-          else this.realtime.disconnectFromModuleChannel();
+          if (moduleId) this.connection.connectToModuleChannel(`${appName}:module:${moduleId}`);
+          else this.connection.disconnectFromModuleChannel();
         }),
       ),
     { dispatch: false },
@@ -246,9 +248,9 @@ export class RealtimeEffects {
 
   /** Tries again after a failure, with pauses that grow up to a minute. A refusal holds until the next login or app. */
   private connect(appName: string): Observable<Action> {
-    return this.realtime.initialise(appName, this.deviceId).pipe(
+    return this.connection.initialise(appName, this.deviceId).pipe(
       map(() => {
-        this.realtime.connectToPublicChannel(appName);
+        this.connection.connectToPublicChannel(appName);
         return RealtimeApiActions.initialiseAblySuccess();
       }),
       catchError((error: unknown) => of(RealtimeApiActions.initialiseAblyFailure({ error }))),
@@ -263,7 +265,7 @@ export class RealtimeEffects {
       this.actions$.pipe(
         ofType(RealtimeApiActions.connectedToPrivateChannel),
         switchMap(() =>
-          this.realtime.getNotices<T>(...names).pipe(
+          this.messaging.getNotices<T>(...names).pipe(
             switchMap((event) =>
               defer(() => handle(event)).pipe(
                 // One that lacks something doesn't keep the next from being shown.

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
 import {
   concat,
   EMPTY,
@@ -9,10 +10,16 @@ import {
   merge,
   mergeMap,
   Observable,
+  startWith,
   switchMap,
+  take,
   takeUntil,
   tap,
 } from 'rxjs';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { BusinessCardNotificationEvent } from '@core/realtime/realtime.models';
+import { inBackground } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
@@ -20,6 +27,7 @@ import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { refreshMap } from '@ui/lists/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { PAGE_SIZE } from '../../offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
@@ -36,12 +44,16 @@ export class UserBusinessCardsPageEffects {
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly files = inject(FileDownloadService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly scanner = inject(QrScannerModalService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
   private readonly leavePage$ = this.actions$.pipe(ofType(PageActions.leavePage));
+  private readonly answered$ = this.actions$.pipe(
+    ofType(PageActions.acceptRequestSuccess, PageActions.declineRequestSuccess),
+  );
 
   readonly enterPage$ = createEffect(() =>
     this.actions$.pipe(
@@ -58,10 +70,7 @@ export class UserBusinessCardsPageEffects {
     merge(
       this.actions$.pipe(ofType(PageActions.getRequests)),
       // The page that is on its way starts a row too far down.
-      this.actions$.pipe(
-        ofType(PageActions.acceptRequestSuccess, PageActions.declineRequestSuccess),
-        filter(() => currentValue(this.facade.getRequests()).loading),
-      ),
+      this.answered$.pipe(filter(() => currentValue(this.facade.getRequests()).loading)),
     ).pipe(
       map(() => ({ offset: currentValue(this.facade.getRequests()).offset, limit: PAGE_SIZE })),
       switchMap((range) =>
@@ -70,6 +79,18 @@ export class UserBusinessCardsPageEffects {
           (response) => PageActions.getRequestsSuccess({ response }),
           PageActions.getRequestsFailure,
         ).pipe(takeUntil(this.leavePage$)),
+      ),
+    ),
+  );
+
+  readonly followRequests$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PageActions.enterPage),
+      switchMap(() =>
+        this.realtime.getEvents(BusinessCardNotificationEvent.RequestSent).pipe(
+          refreshMap(() => this.reloadRequests()),
+          takeUntil(this.leavePage$),
+        ),
       ),
     ),
   );
@@ -288,6 +309,25 @@ export class UserBusinessCardsPageEffects {
       ),
     { dispatch: false },
   );
+
+  private reloadRequests(): Observable<Action> {
+    return this.request(
+      (appName) =>
+        // An answer that is older than a removal would bring the request back.
+        this.answered$.pipe(
+          startWith(undefined),
+          switchMap(() => {
+            const held = currentValue(this.facade.getRequests()).items.length;
+            const range = { offset: 0, limit: Math.max(held, PAGE_SIZE) };
+            return this.api.getRequests(appName, range, inBackground());
+          }),
+          take(1),
+          retryUntilAnswered(),
+        ),
+      (response) => PageActions.reloadRequestsSuccess({ response }),
+      () => [],
+    );
+  }
 
   private download(fileName: string, fetch: (appName: string) => Observable<Blob>) {
     return this.request(

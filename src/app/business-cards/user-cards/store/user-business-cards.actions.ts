@@ -19,6 +19,8 @@ export const UserBusinessCardsPageActions = createActionGroup({
     'Get Requests': emptyProps(),
     'Get Requests Success': props<{ response: LinkedPage<BusinessCardRequest> }>(),
     'Get Requests Failure': props<Failure>(),
+    /** With the list from its start, in place of what was loaded. */
+    'Reload Requests Success': props<{ response: LinkedPage<BusinessCardRequest> }>(),
     'Accept Request': props<{ request: BusinessCardRequest }>(),
     'Accept Request Success': props<{ request: BusinessCardRequest }>(),
     'Accept Request Failure': props<Failure>(),

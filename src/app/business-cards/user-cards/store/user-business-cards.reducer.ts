@@ -77,6 +77,10 @@ const page = createReducer(
     ...state,
     requests: failLoading(state.requests),
   })),
+  on(PageActions.reloadRequestsSuccess, (state, { response }): PageState => ({
+    ...state,
+    requests: addPage(EMPTY_LIST, response),
+  })),
   on(PageActions.acceptRequestSuccess, (state, { request }): PageState => ({
     ...withContact(state, request),
     selected: request.id,
