@@ -113,7 +113,7 @@ test('a day on which the clocks change has all its sessions, each at its hour', 
   });
   await page.goto(`/demo/modules/2/agenda/list?activeView=calendar&activeDate=${day.toMillis()}`);
 
-  await expect(page.getByRole('listitem')).toHaveText([/At 0/, /At 10/, /At 23/]);
+  await expect(page.locator('ov-calendar').getByRole('listitem')).toHaveText([/At 0/, /At 10/, /At 23/]);
   for (const hour of ['10', '23']) {
     const session = (await card(page, `At ${hour}`).boundingBox())!;
     const label = (await page.locator('.time', { hasText: `${hour}:00` }).boundingBox())!;

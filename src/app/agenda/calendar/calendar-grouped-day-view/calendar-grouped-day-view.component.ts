@@ -6,8 +6,9 @@ import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-ta
 import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 
-/** How many columns are drawn at once; the others follow, one in each frame. */
-const FIRST_COLUMNS = 2;
+/** How many cards are drawn at once, and how many join them in each frame afterwards. */
+const FIRST_CARDS = 100;
+const MORE_CARDS = 40;
 
 const getIds = (groups: readonly CalendarItemGroup[]): string[] =>
   groups.flatMap(({ calendarItems }) => calendarItems.map(({ id }) => id));
@@ -24,11 +25,8 @@ const getIds = (groups: readonly CalendarItemGroup[]): string[] =>
       [headerTitles]="headerTitles()"
     />
     <div class="columns">
-      @for (column of columns(); track column.title) {
-        <ov-calendar-day-column
-          [attr.aria-label]="column.title | translate"
-          [positions]="$index < drawnColumns() ? column.positions : []"
-        />
+      @for (column of drawnColumns(); track column.title) {
+        <ov-calendar-day-column [attr.aria-label]="column.title | translate" [positions]="column.positions" />
       }
     </div>
   `,
@@ -53,13 +51,21 @@ export class CalendarGroupedDayViewComponent {
       positions: this.calendarService.getItemPositions(calendarItems, this.start(), this.end()),
     })),
   );
-  /** A new day is drawn column by column; a day that only changes stays as it is. */
-  protected readonly drawnColumns = linkedSignal<CalendarItemGroup[], number>({
+  /** A day that only changes keeps all the cards that it shows. */
+  private readonly limit = linkedSignal<CalendarItemGroup[], number>({
     source: this.calendarItemGroups,
     computation: (groups, previous) => {
       const known = new Set(getIds(previous?.source ?? []));
-      return previous && getIds(groups).some((id) => known.has(id)) ? previous.value : FIRST_COLUMNS;
+      return previous && getIds(groups).some((id) => known.has(id)) ? previous.value : FIRST_CARDS;
     },
+  });
+  protected readonly drawnColumns = computed(() => {
+    let rest = this.limit();
+    return this.columns().map(({ title, positions }) => {
+      const drawn = rest < positions.length ? positions.slice(0, rest) : positions;
+      rest -= drawn.length;
+      return { title, positions: drawn };
+    });
   });
   protected readonly mostSideBySide = computed(() => {
     const widths = this.columns().flatMap(({ positions }) => positions.map(({ width }) => width));
@@ -67,6 +73,7 @@ export class CalendarGroupedDayViewComponent {
   });
 
   constructor() {
-    growWithFrames(this.drawnColumns, () => this.columns().length, 1);
+    const countCards = () => this.columns().reduce((sum, { positions }) => sum + positions.length, 0);
+    growWithFrames(this.limit, countCards, MORE_CARDS);
   }
 }
