@@ -91,10 +91,17 @@ test('leads to what has to be corrected', async ({ page, platform }) => {
 test('shows a new picture and new tags, and saves them', async ({ page, platform }) => {
   await page.goto('/demo/user/profile');
   const buffer = await page.screenshot();
-  await page
-    .locator('input[type="file"]')
-    .setInputFiles({ name: 'me at work.png', mimeType: 'image/png', buffer });
+  const choose = () =>
+    page
+      .locator('input[type="file"]')
+      .setInputFiles({ name: 'me at work.png', mimeType: 'image/png', buffer });
   const dialog = page.locator('ion-modal');
+  await choose();
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('Uh oh there was an error')).toBeHidden();
+
+  await choose();
   await dialog.getByRole('button', { name: 'Upload' }).click();
   await expect(dialog).toBeHidden();
   const picture = page.getByRole('img', { name: 'Profile Image' });
