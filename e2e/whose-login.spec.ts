@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 import { logIn } from './log-in.ts';
 
 const [ANN, BOB, EVE] = [1, 2, 5];
@@ -78,6 +79,47 @@ test.describe('two tabs', () => {
     expect(signedIn(platform)).toEqual([]);
     expect(await storedUser(other)).toBeUndefined();
   });
+});
+
+test('a message that waits when its writer logs out is never sent, and holds up none of the next person', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const write = async (text: string) => {
+    await page.getByRole('textbox', { name: 'Message' }).fill(text);
+    await page.keyboard.press('Enter');
+  };
+  const written = () => platform.data.chatMessages.slice(held).map(({ text, sender }) => [text, sender]);
+  const held = platform.data.chatMessages.length;
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/chats/1/messages/', async (route) => {
+    if (route.request().postDataJSON()?.text !== 'One') return route.fallback();
+    const response = await route.fetch();
+    await mayAnswer;
+    await route.fulfill({ response });
+  });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/chat/1');
+  await write('One');
+  await write('Two');
+  await expect.poll(written).toEqual([['One', ANN]]);
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByText('Logout').click();
+  await logIn(page, 'bob@example.org');
+  await expect(page).not.toHaveURL('/demo/login');
+
+  await followLink(page, '/demo/chat/1');
+  await write('Three');
+  await expect.poll(written).toHaveLength(2);
+  answer();
+  await write('Four');
+  await expect.poll(written).toHaveLength(3);
+  expect(written()).toEqual([
+    ['One', ANN],
+    ['Three', BOB],
+    ['Four', BOB],
+  ]);
 });
 
 test.describe('providers', () => {
@@ -197,6 +239,9 @@ test.describe('an expired login', () => {
       await save(page);
       await expect(page).toHaveURL('/demo/login');
       await logInAgain(page, `${name.toLowerCase()}@example.org`);
+      // Nobody is led to the page that somebody else was on.
+      await expect(page).toHaveURL(isThere ? PROFILE : /agenda/);
+      if (!isThere) await page.goto(PROFILE);
 
       await expect(firstName(page)).toHaveValue(name);
       expect((await company(page).inputValue()) === 'Bridges Ltd').toBe(isThere);
