@@ -13,7 +13,7 @@ describe('SsoService in a native build', () => {
 
   beforeAll(() => {
     // Stands in for the phone's in-app browser; the client's own registration then finds this one.
-    environment.SSO_RETURN_HOSTS = ['return.example'];
+    Object.assign(environment, { API_URL: 'https://api.example/api/', SSO_RETURN_HOSTS: ['return.example'] });
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);
     registerPlugin('InAppBrowser', {
       web: {
@@ -27,15 +27,22 @@ describe('SsoService in a native build', () => {
     });
   });
 
-  afterAll(() => (environment.SSO_RETURN_HOSTS = []));
+  afterAll(() => Object.assign(environment, { API_URL: '/api/', SSO_RETURN_HOSTS: [] }));
 
   it.each([
     ['from a configured host', 'https://return.example/?token=one-time', 'one-time'],
+    ["from the event's own domain", 'https://congress.example/?token=one-time', 'one-time'],
+    ['from the API', 'https://api.example/sso/?token=one-time', 'one-time'],
     ['from no other page', 'https://id.example/?token=planted', undefined],
     ['not before there is one', 'https://return.example/form', undefined],
   ])('takes a token %s', async (_, url, authToken) => {
     TestBed.configureTestingModule({
-      providers: [provideMockStore(), { provide: DeviceService, useValue: { isNative: () => true } }],
+      providers: [
+        provideMockStore({
+          initialState: { appCore: { appSettings: { custom_domains: ['congress.example/'] } } },
+        }),
+        { provide: DeviceService, useValue: { isNative: () => true } },
+      ],
     });
     const dispatch = vi.spyOn(TestBed.inject(MockStore), 'dispatch');
 

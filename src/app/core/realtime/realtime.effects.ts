@@ -32,6 +32,7 @@ import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.servic
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { StorageService } from '@core/services/storage.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsActions } from '@shell/alerts/alerts.actions';
 import {
@@ -116,11 +117,7 @@ export class RealtimeEffects {
 
   readonly disconnectFromPrivateChannel$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        AuthenticationActions.logout,
-        AuthenticationActions.abandonLogin,
-        AuthInterceptorActions.refreshTokenFailure,
-      ),
+      ofType(AuthenticationActions.logout, AuthenticationActions.abandonLogin, AppCoreActions.personChanged),
       map(() => {
         this.connection.disconnectFromPrivateChannel();
         return RealtimeApiActions.disconnectedFromPrivateChannel();
