@@ -50,35 +50,16 @@ export class SsoService {
     this.window.open(loginUrl, '_self', 'location=no,closebuttoncaption=Cancel');
   }
 
-  /** Watches the provider's pages for the one that carries the token. */
+  /** The token may come from the platform's and the open app's own hosts, besides the configured ones. */
   async openNative(loginUrl: string): Promise<void> {
-    const { InAppBrowser, WEB_VIEW } = await import('./in-app-browser');
-    const trustedHosts = this.getTrustedHosts();
-    let authToken: string | null = null;
-
-    const listeners = await Promise.all([
-      InAppBrowser.addListener('browserPageNavigationCompleted', ({ url = '' }) => {
-        const page = URL.canParse(url) ? new URL(url) : undefined;
-        // Anybody could write a link with a token of their own into a page.
-        authToken = page?.host && trustedHosts.includes(page.host) ? page.searchParams.get('token') : null;
-        if (authToken) void InAppBrowser.close();
-      }),
-      InAppBrowser.addListener('browserClosed', () => {
-        for (const listener of listeners) void listener.remove();
-        if (authToken) this.store.dispatch(AuthenticationActions.ssoExchangeToken({ authToken }));
-      }),
-    ]);
-    await InAppBrowser.openInWebView({ url: loginUrl, options: WEB_VIEW });
-  }
-
-  /** Those of the platform and of the open app, besides what is configured. */
-  private getTrustedHosts(): string[] {
+    const { openForToken } = await import('./in-app-browser');
     const { API_URL, PLATFORM_HOST, SITE_URL, SSO_RETURN_HOSTS } = this.environment;
-    const domains = [currentValue(this.appCore.getAppSettings())?.custom_domains].flat();
-    return [PLATFORM_HOST, ...SSO_RETURN_HOSTS, API_URL, SITE_URL, ...domains]
-      .filter((address) => !!address)
-      .map((address) => /^(?:https?:\/\/)?([^/]*)/i.exec(address!)?.[1].toLowerCase() ?? '')
-      .filter(Boolean);
+    const domains = currentValue(this.appCore.getAppSettings())?.custom_domains;
+    await openForToken(
+      loginUrl,
+      [API_URL, PLATFORM_HOST, SITE_URL, SSO_RETURN_HOSTS, domains].flat(),
+      (authToken) => this.store.dispatch(AuthenticationActions.ssoExchangeToken({ authToken })),
+    );
   }
 
   /** The client starts anew when the provider leads back, and has to know then that it was away, and why. */
