@@ -103,7 +103,21 @@ test('in a busy room all pages are brought up to date under an open answer', asy
     await expect(question(page, 'Q29?')).toContainText('7 votes', { timeout: 100 });
   }).toPass({ intervals: [0], timeout: 15_000 });
   await expect(questions(page)).toHaveCount(30);
-  await expect(page.getByRole('textbox', { name: 'Reply' })).toHaveValue('Half an ans');
+  const reply = page.getByRole('textbox', { name: 'Reply' });
+  await expect(reply).toHaveValue('Half an ans');
+
+  // The question rises, is gone for a while, and comes back.
+  const asked = many[28];
+  asked.num_votes = 100;
+  platform.publish('demo', 'qandaquestion.update', asked);
+  await expect(questions(page).first()).toContainText('Q28?');
+  await expect(reply).toBeFocused();
+  asked.qanda = 1;
+  platform.publish('demo', 'qandaquestion.update', many[0]);
+  await expect(questions(page)).toHaveCount(29);
+  asked.qanda = 4;
+  platform.publish('demo', 'qandaquestion.update', many[0]);
+  await expect(reply).toHaveValue('Half an ans');
 });
 
 test('the module lists its boards in its order, and each has a page of its own', async ({

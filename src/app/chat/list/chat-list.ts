@@ -7,6 +7,7 @@ import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatListActions } from '@chat/store/chat-view.actions';
 import { Contact } from '@people/people.models';
+import { keepFocus } from '@ui/lists/keep-focus';
 import { SearchService } from '@ui/search/search.service';
 
 export interface ChatRow {
@@ -49,15 +50,18 @@ export function injectChatList() {
   const chats = toSignal(facade.getChats(), { requireSync: true });
   const me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
 
+  const rows = computed(() => {
+    const myId = me()?.id;
+    return myId ? getChatRows(chats(), myId, searchTerm(), deletedPerson()) : [];
+  });
+
   facade.dispatch(ChatListActions.enterListPage());
+  keepFocus(rows);
 
   return {
     search,
     status: toSignal(facade.getListStatus(), { requireSync: true }),
-    rows: computed(() => {
-      const myId = me()?.id;
-      return myId ? getChatRows(chats(), myId, searchTerm(), deletedPerson()) : [];
-    }),
+    rows,
     retry: (): void => facade.dispatch(ChatListActions.retry()),
     open: (chatId: number): void => facade.dispatch(ChatListActions.goToChat({ chatId })),
   };

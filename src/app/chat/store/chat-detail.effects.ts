@@ -26,7 +26,7 @@ import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { RunningWritesService } from '@core/store/running-writes.service';
+import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
@@ -34,7 +34,7 @@ import { refreshMap } from '@ui/lists/stream-operators';
 import { withChangesMeanwhile } from './catching-up';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
-import { ChatDetailActions, sendingTo } from './chat-view.actions';
+import { ChatDetailActions, messagesTo } from './chat-view.actions';
 import { ChatActions } from './chat.actions';
 
 const NOT_THERE = [404, 403];
@@ -45,11 +45,11 @@ export class ChatDetailEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(ChatApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly boxes = inject(MessageBoxesService);
   private readonly facade = inject(ChatFacadeService);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
-  private readonly writes = inject(RunningWritesService);
 
   private readonly cleared$ = this.actions$.pipe(ofType(ChatActions.clearChat));
 
@@ -92,12 +92,16 @@ export class ChatDetailEffects {
   readonly sendMessage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatDetailActions.sendMessage),
-      mergeMap(({ chatId, text }) =>
-        this.request(
-          (appName) => this.writes.inTurn(sendingTo(chatId), this.api.sendMessage(appName, chatId, text)),
-          (message) => ChatApiActions.sendMessageSuccess({ message }),
-          ({ error }) => ChatApiActions.sendMessageFailure({ chatId, text, error }),
-        ).pipe(takeUntil(this.cleared$)),
+      mergeMap(({ chatId }) =>
+        this.boxes
+          .send(messagesTo(chatId), ({ text }, onSent) =>
+            this.request(
+              (appName) => this.api.sendMessage(appName, chatId, text).pipe(tap(onSent)),
+              (message) => ChatApiActions.sendMessageSuccess({ message }),
+              ChatApiActions.sendMessageFailure,
+            ),
+          )
+          .pipe(takeUntil(this.cleared$)),
       ),
     ),
   );

@@ -44,10 +44,6 @@ export class ChatFacadeService {
     return this.select((state) => state?.messages[chatId] ?? NONE);
   }
 
-  getDraft(chatId: number): Observable<string | undefined> {
-    return this.select((state) => state?.drafts[chatId]);
-  }
-
   getPopupOpen(): Observable<boolean> {
     return this.select((state) => !!state?.popup.open);
   }

@@ -4,13 +4,11 @@ export const ChatDetailActions = createActionGroup({
   source: 'Chat Detail',
   events: {
     Enter: props<{ chatId: number }>(),
-    /** The draft is what stood in the input. */
-    Leave: props<{ chatId: number; draft: string }>(),
+    Leave: props<{ chatId: number }>(),
     Retry: props<{ chatId: number }>(),
-    /** The text that waited for a view is in its input now. */
-    'Take Draft': props<{ chatId: number }>(),
     'Mark Latest Read': props<{ chatId: number; messageId: number | undefined }>(),
-    'Send Message': props<{ chatId: number; text: string }>(),
+    /** What is in the box. */
+    'Send Message': props<{ chatId: number }>(),
   },
 });
 
@@ -23,5 +21,5 @@ export const ChatListActions = createActionGroup({
   },
 });
 
-/** The key under which a conversation's messages wait their turn in the `RunningWritesService`. */
-export const sendingTo = (chatId: number): string => `chat-messages-${chatId}`;
+/** The subject of the box in which the messages of a conversation are written. */
+export const messagesTo = (chatId: number): string => `chat-messages-${chatId}`;

@@ -1,8 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Action } from '@ngrx/store';
 import { ChatConversation, ChatMessage, isUnread, MessageChange } from '@chat/chat.models';
 import { ChatApiActions } from './chat-api.actions';
-import { ChatDetailActions } from './chat-view.actions';
 import { ChatActions } from './chat.actions';
 import { chatReducer } from './chat.reducer';
 
@@ -63,16 +61,5 @@ describe('chatReducer', () => {
     ['the reading of an earlier message', [listed(1), received(2), read(1)], true],
   ])('knows what is unread after %s', (_, actions, expected) => {
     expect(isUnread(after(actions).chats[0], ME)).toBe(expected);
-  });
-
-  it('leaves no text for the next person who logs in', () => {
-    const { drafts } = after([
-      ChatDetailActions.enter({ chatId }),
-      ChatApiActions.sendMessageFailure({ chatId, text: 'Sent', error: new HttpErrorResponse({}) }),
-      ChatActions.clearChat(),
-      ChatDetailActions.leave({ chatId, draft: 'Typed' }),
-    ]);
-
-    expect(drafts).toEqual({});
   });
 });

@@ -19,8 +19,6 @@ export interface ChatState {
   /** Oldest first, each once. */
   messages: ByChat<ChatMessage[]>;
   details: ByChat<ChatDetail>;
-  /** Texts that weren't sent, until a view of their conversation takes them into its input. */
-  drafts: ByChat<string>;
   popup: ChatPopup;
 }
 
@@ -29,7 +27,6 @@ const initialState: ChatState = {
   chats: [],
   messages: {},
   details: {},
-  drafts: {},
   popup: { open: false },
 };
 
@@ -52,13 +49,10 @@ export const chatReducer = createReducer(
     const detail = state.details[chatId] ?? { views: 0, status: 'loading' };
     return { ...state, details: { ...state.details, [chatId]: { ...detail, views: detail.views + 1 } } };
   }),
-  on(ChatDetailActions.leave, (state, { chatId, draft }) =>
-    // A view that outlives the login leaves nothing for the next person.
-    state.details[chatId]
-      ? updateDetail(withDraft(state, chatId, draft), chatId, (detail) =>
-          detail.views > 1 ? { ...detail, views: detail.views - 1 } : undefined,
-        )
-      : state,
+  on(ChatDetailActions.leave, (state, { chatId }) =>
+    updateDetail(state, chatId, (detail) =>
+      detail.views > 1 ? { ...detail, views: detail.views - 1 } : undefined,
+    ),
   ),
   on(ChatDetailActions.retry, (state, { chatId }) =>
     updateDetail(state, chatId, (detail) => ({ ...detail, status: 'loading' })),
@@ -91,12 +85,6 @@ export const chatReducer = createReducer(
       last && last.id === messageId ? withReaders(last, [loggedInUserId]) : last,
     ),
   ),
-
-  on(ChatApiActions.sendMessageFailure, (state, { chatId, text }) => withDraft(state, chatId, text)),
-  on(ChatDetailActions.takeDraft, (state, { chatId }): ChatState => ({
-    ...state,
-    drafts: without(state.drafts, chatId),
-  })),
 
   on(ChatPopupActions.open, (state) => withPopup(state, { ...state.popup, open: true })),
   on(ChatPopupActions.close, (state) => withPopup(state, { ...state.popup, open: false })),
@@ -169,12 +157,6 @@ function updateDetail(
   const updated = detail && update(detail);
   const details = updated ? { ...state.details, [chatId]: updated } : without(state.details, chatId);
   return { ...state, details };
-}
-
-function withDraft(state: ChatState, chatId: number, text: string): ChatState {
-  if (!text) return state;
-  const waiting = state.drafts[chatId];
-  return { ...state, drafts: { ...state.drafts, [chatId]: waiting ? `${waiting}\n${text}` : text } };
 }
 
 const withPopup = (state: ChatState, popup: ChatPopup): ChatState => ({ ...state, popup });

@@ -12,17 +12,25 @@ export class PageReloadService {
   private readonly outlets = inject(ChildrenOutletContexts);
   private readonly window = inject(WindowToken);
 
+  /** Tells of texts that no field may show. Their service comes after the start. */
+  hasUnsentText = (): boolean => false;
+
   /** One question at most: about typed text, wherever it stands, else what the page asks before it is left. */
   async mayReload(): Promise<boolean> {
     const question = { title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE', message: 'RELOAD_DISCARDS_TEXT' };
     const answer = this.hasTypedText()
       ? this.dialogs.showConfirm(question)
       : (this.getPage()?.canDeactivate?.() ?? true);
-    return !!(await (isObservable(answer) ? firstValueFrom(answer, { defaultValue: false }) : answer));
+    const mayReload = !!(await (isObservable(answer)
+      ? firstValueFrom(answer, { defaultValue: false })
+      : answer));
+    if (mayReload) this.hasUnsentText = () => false;
+    return mayReload;
   }
 
   /** Searches don't count, nor what a form was filled with. */
   hasTypedText(): boolean {
+    if (this.hasUnsentText()) return true;
     const fields = this.window.document.querySelectorAll<HTMLElement>(
       'textarea, [contenteditable=true], input:is([type=text], [type=email], [type=tel], [type=url], :not([type]))',
     );

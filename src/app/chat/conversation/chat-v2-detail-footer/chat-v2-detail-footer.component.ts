@@ -1,10 +1,9 @@
 import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, startWith, switchMap } from 'rxjs';
+import { MessageBox } from '@engagement/messages/message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { EmojiPickerPopoverService } from '@ui/media/emoji/emoji-picker-popover.service';
 import { MessageFieldDirective } from '../message-field.directive';
@@ -19,28 +18,19 @@ export class ChatV2DetailFooterComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly emojiPicker = inject(EmojiPickerPopoverService);
 
-  readonly text = input.required<FormControl<string>>();
-  readonly isSending = input(false);
+  readonly box = input.required<MessageBox>();
+  readonly maxLength = input.required<number>();
+  readonly canSend = input.required<boolean>();
   readonly send = output();
 
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
 
-  protected readonly errors = toSignal(
-    toObservable(this.text).pipe(
-      switchMap((text) =>
-        text.statusChanges.pipe(
-          startWith(text.status),
-          map(() => text.errors),
-        ),
-      ),
-    ),
-  );
-
   protected async addEmoji(press: Event): Promise<void> {
     const emoji = await this.emojiPicker.openEmojiPicker(press);
     if (!emoji || this.destroyRef.destroyed) return;
-    const { value } = this.text();
-    this.text().setValue(!value || value.endsWith(' ') ? value + emoji : `${value} ${emoji}`);
+    const { control } = this.box();
+    const { value } = control;
+    control.setValue(!value || value.endsWith(' ') ? value + emoji : `${value} ${emoji}`);
     if (!value) this.send.emit();
     this.field().nativeElement.focus();
   }

@@ -1,13 +1,10 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { Validators } from '@angular/forms';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PersonHeaderComponent } from '@ui/person/person-header/person-header.component';
 import { ChatThreadComponent } from '../chat-thread/chat-thread.component';
 import { ChatV2DetailFooterComponent } from '../chat-v2-detail-footer/chat-v2-detail-footer.component';
 import { injectConversation } from '../conversation';
-
-const LONGEST_MESSAGE = 500;
 
 @Component({
   selector: 'ov-chat-v2-detail',
@@ -25,5 +22,6 @@ export class ChatV2DetailComponent {
   readonly chatId = input.required<number>();
   readonly displayHeader = input(false, { transform: booleanAttribute });
 
-  protected readonly chat = injectConversation(this.chatId, [Validators.maxLength(LONGEST_MESSAGE)]);
+  protected readonly maxLength = 500;
+  protected readonly chat = injectConversation(this.chatId, this.maxLength);
 }

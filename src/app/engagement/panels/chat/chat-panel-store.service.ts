@@ -15,6 +15,8 @@ import {
 } from 'rxjs';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { Message } from '@engagement/messages/message-box';
+import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
@@ -40,6 +42,7 @@ const CATCH_UP_TIME = 5000;
 @Injectable()
 export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMessage, ChatPanelState> {
   private readonly api = inject(ChatPanelApiService);
+  private readonly boxes = inject(MessageBoxesService);
   private readonly dialogs = inject(DialogService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly realtime = inject(ChatPanelRealtimeService);
@@ -80,14 +83,23 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     this.fetchChatLogin();
   }
 
+  /** Of the box in which messages to the room are written. */
+  getSubject(): string {
+    return `room-message-${this.get().baseUrl}`;
+  }
+
   /** The message shows when the room announces it, to its writer as to everybody. */
-  sendChatMessage(message: string): Observable<unknown> {
+  sendChatMessage(toHtml: (message: Message) => string): void {
     const { baseUrl } = this.get();
-    const record = { highlighted: false, time: DateTime.now().toISO(), message, uuid: crypto.randomUUID() };
-    return this.writes.inTurn(
-      `room-message-${baseUrl}`,
-      this.request((appName) => this.api.sendChatMessage(appName, baseUrl, record)),
-    );
+    const time = DateTime.now().toISO();
+    this.boxes
+      .send(this.getSubject(), (written, onSent) => {
+        const record = { highlighted: false, time, message: toHtml(written), uuid: crypto.randomUUID() };
+        return this.request((appName) =>
+          this.api.sendChatMessage(appName, baseUrl, record).pipe(tap(onSent)),
+        );
+      })
+      .subscribe();
   }
 
   openDeleteConfirmation({ uuid }: SessionChatMessage): void {

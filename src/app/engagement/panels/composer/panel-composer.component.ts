@@ -1,11 +1,12 @@
 import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 /** The frame around a text area and its tools, with the button that sends. Enter sends as well. */
 @Component({
   selector: 'ov-panel-composer',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, IonSpinner, TranslatePipe],
   template: `
     <div class="composer-box"><ng-content /></div>
     <button
@@ -16,7 +17,11 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       (mousedown)="$event.preventDefault()"
       (click)="send.emit()"
     >
-      <ov-icon name="send" />
+      @if (isSending() && !canSend()) {
+        <ion-spinner aria-hidden="true" />
+      } @else {
+        <ov-icon name="send" />
+      }
     </button>
   `,
   styleUrl: './panel-composer.component.scss',
@@ -26,6 +31,8 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 })
 export class PanelComposerComponent {
   readonly canSend = input.required<boolean>();
+  /** What was sent is still on its way. */
+  readonly isSending = input(false);
   /** A translation key. */
   readonly sendLabel = input('AGENDA_SESSION_CHAT_TAB_SEND_BUTTON');
   readonly send = output();

@@ -1,10 +1,12 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, filter, forkJoin, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
+import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
@@ -16,11 +18,16 @@ import { QandaAnswer, QandaIdentity, QandaQuestion, QandaSession, QandaVote } fr
 
 const voteKey = (questionId: number) => `qanda-vote-${questionId}`;
 
+/** The subject of the box in which a question is answered. */
+export const answerTo = (questionId: number): string => `qanda-answer-${questionId}`;
+
 /** One board with its questions and the user's votes, for as long as its panel is open. */
 @Injectable()
 export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion, { qandaId: number }> {
   private readonly api = inject(QandaPanelApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly boxes = inject(MessageBoxesService);
+  private readonly drafts = inject(DraftsService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly realtime = inject(QandaPanelRealtimeService);
   private readonly request = injectPanelRequest();
@@ -35,7 +42,8 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   /** There once the votes are known as well. */
   readonly qanda = signal<QandaSession | undefined>(undefined);
   readonly failedToLoad = signal(false);
-  readonly replyingQuestionId = signal<number | undefined>(undefined);
+  /** Outlasts the panel, as the answer does. */
+  replyingQuestionId!: WritableSignal<number | undefined>;
   readonly expandedQuestionIds = signal<readonly number[]>([]);
 
   readonly canReplyToQuestions = computed(() => {
@@ -68,6 +76,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   );
 
   initialise(qandaId: number): void {
+    this.replyingQuestionId = this.drafts.get(`qanda-reply-${qandaId}`, () => new DraftPlace<number>()).value;
     this.initialisePagination({}, { qandaId });
     this.fetchQanda();
     merge(
@@ -92,20 +101,22 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     return this.writes.isRunning(voteKey(questionId));
   }
 
-  submitQuestion(text: string): Observable<unknown> {
+  /** Of the box in which questions to this board are written. */
+  getQuestionSubject(): string {
+    return `qanda-question-${this.get().qandaId}`;
+  }
+
+  submitQuestion(): void {
     const { qandaId } = this.get();
     const asker = this.getIdentity();
-    return this.writes
-      .inTurn(
-        `qanda-question-${qandaId}`,
-        this.request((appName) => this.api.submitQuestion(appName, qandaId, text, asker)),
+    this.boxes
+      .send(this.getQuestionSubject(), ({ text }, onSent) =>
+        this.request((appName) => this.api.submitQuestion(appName, qandaId, text, asker).pipe(tap(onSent))),
       )
-      .pipe(
-        tap(() => {
-          this.refreshPages();
-          this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
-        }),
-      );
+      .subscribe(() => {
+        this.refreshPages();
+        this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
+      });
   }
 
   /** The count follows when the server announces it. */
@@ -129,16 +140,20 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     this.writes.once(voteKey(questionId), merge(...withdrawals)).subscribe();
   }
 
-  submitQuestionAnswer(questionId: number, text: string): Observable<unknown> {
-    const answer$ = this.request((appName) =>
-      this.api.submitAnswer(appName, this.get().qandaId, questionId, text),
-    );
-    return this.writes.inTurn(`qanda-answer-${questionId}`, answer$).pipe(
-      tap((answer) => {
+  submitQuestionAnswer(questionId: number): void {
+    const { qandaId } = this.get();
+    const box = this.boxes.getBox(answerTo(questionId));
+    this.boxes
+      .send(answerTo(questionId), ({ text }, onSent) =>
+        this.request((appName) =>
+          this.api.submitAnswer(appName, qandaId, questionId, text).pipe(tap(onSent)),
+        ),
+      )
+      .subscribe((answer) => {
         this.pushQandaAnswer(answer);
-        this.replyingQuestionId.update((id) => (id === questionId ? undefined : id));
-      }),
-    );
+        // Who is writing a further answer goes on.
+        if (!box.isUnsent()) this.replyingQuestionId.update((id) => (id === questionId ? undefined : id));
+      });
   }
 
   /** Only one answer box is open at a time. */

@@ -4,10 +4,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { tap } from 'rxjs';
 import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
-import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { TaggingService } from '@engagement/mentions/tagging.service';
+import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ToastService } from '@ui/frame/toast.service';
 import { EmojiPickerPopoverService } from '@ui/media/emoji/emoji-picker-popover.service';
@@ -17,7 +16,6 @@ import { LightboxImageDirective } from '@ui/media/lightbox/lightbox-image.direct
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';
 import { UploadService } from '@ui/upload/upload.service';
-import { Draft } from '../../composer/draft';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
 import { ChatPanelStoreService } from '../chat-panel-store.service';
 import { FileDropzoneDirective } from './file-dropzone.directive';
@@ -56,38 +54,27 @@ export class ChatPanelFooterComponent {
   readonly appName = input.required<string>();
   readonly allowImages = input(true);
 
-  protected readonly draft = new Draft(MAX_LENGTH);
-  protected readonly images = signal<string[]>([]);
+  protected readonly message = injectMessageBox(() => this.store.getSubject(), MAX_LENGTH);
   protected readonly runningUploads = signal(0);
-  private taggedPeople: TaggedPerson[] = [];
 
   protected readonly hasRoomForImage = computed(
-    () => this.allowImages() && this.images().length + this.runningUploads() < IMAGE_LIMIT,
+    () => this.allowImages() && this.message.box().images().length + this.runningUploads() < IMAGE_LIMIT,
   );
-  protected readonly canSend = computed(() => {
-    if (this.runningUploads() || this.draft.isSending() || this.draft.isTooLong()) return false;
-    return this.draft.canSend() || this.images().length > 0;
-  });
-
-  /** Of two people with one name, the one who was chosen last is meant. */
-  protected noteTags(people: TaggedPerson[]): void {
-    this.taggedPeople = [...people].reverse();
-  }
+  protected readonly canSend = computed(() => !this.runningUploads() && this.message.canSend());
 
   protected send(): void {
-    const images = this.images();
-    this.draft.send((text) =>
-      this.store
-        .sendChatMessage(this.tagging.transformTextToHtml(text, this.taggedPeople) + this.toHtml(images))
-        .pipe(tap(() => this.images.update((held) => held.filter((image) => !images.includes(image))))),
+    const box = this.message.box();
+    this.store.sendChatMessage(
+      ({ text, images }) => this.tagging.transformTextToHtml(text, box.getTags()) + this.toHtml(images),
     );
   }
 
   protected async pickEmoji(event: Event): Promise<void> {
     const emoji = await this.emojiPicker.openEmojiPicker(event);
     if (!emoji || this.destroyRef.destroyed) return;
-    const text = this.draft.control.value;
-    this.draft.control.setValue(!text || text.endsWith(' ') ? text + emoji : `${text} ${emoji}`);
+    const { control } = this.message.box();
+    const text = control.value;
+    control.setValue(!text || text.endsWith(' ') ? text + emoji : `${text} ${emoji}`);
     if (!text && this.canSend()) this.send();
   }
 
@@ -114,7 +101,7 @@ export class ChatPanelFooterComponent {
 
   protected attach(url: string): void {
     this.countUpload(-1);
-    this.images.update((images) => [...images, url]);
+    this.message.box().images.update((images) => [...images, url]);
   }
 
   protected giveUpUpload(error: unknown): void {
@@ -124,10 +111,10 @@ export class ChatPanelFooterComponent {
   }
 
   protected detach(url: string): void {
-    this.images.update((images) => images.filter((image) => image !== url));
+    this.message.box().images.update((images) => images.filter((image) => image !== url));
   }
 
-  private toHtml(images: string[]): string {
+  private toHtml(images: readonly string[]): string {
     const elements = images.map((url) => {
       const src = this.imageService.applyDimensions(url, 300, 200).replaceAll('"', '%22');
       return `<ov-custom-html-element type="lightbox-image"> <img src="${src}"/> </ov-custom-html-element>`;

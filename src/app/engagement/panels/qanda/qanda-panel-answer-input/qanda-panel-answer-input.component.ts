@@ -1,11 +1,11 @@
 import { afterNextRender, Component, ElementRef, inject, input, viewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { Draft } from '../../composer/draft';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
-import { QandaPanelStoreService } from '../qanda-panel-store.service';
+import { answerTo, QandaPanelStoreService } from '../qanda-panel-store.service';
 
 @Component({
   selector: 'ov-qanda-panel-answer-input',
@@ -18,14 +18,18 @@ import { QandaPanelStoreService } from '../qanda-panel-store.service';
   ],
   template: `
     <ov-person-icon size="xsmall" [person]="store.loggedInUser()" />
-    <ov-panel-composer [canSend]="draft.canSend()" (send)="submit()">
+    <ov-panel-composer
+      [canSend]="message.canSend()"
+      [isSending]="message.box().isSending()"
+      (send)="store.submitQuestionAnswer(questionId())"
+    >
       <textarea
         #field
         rows="1"
         autocapitalize="sentences"
         enterkeyhint="send"
         ovTextEmojis
-        [formControl]="draft.control"
+        [formControl]="message.box().control"
         [placeholder]="'AGENDA_SESSION_QANDA_REPLY' | translate"
         [attr.aria-label]="'AGENDA_SESSION_QANDA_REPLY' | translate"
       ></textarea>
@@ -48,13 +52,15 @@ export class QandaPanelAnswerInputComponent {
 
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
 
-  protected readonly draft = new Draft();
+  protected readonly message = injectMessageBox(() => answerTo(this.questionId()));
 
   constructor() {
-    afterNextRender(() => this.field().nativeElement.focus());
-  }
-
-  protected submit(): void {
-    this.draft.send((text) => this.store.submitQuestionAnswer(this.questionId(), text));
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A question that comes back with its answer takes the focus from no other field.
+    afterNextRender(() => {
+      const { activeElement, body } = host.ownerDocument;
+      const isFree = activeElement === body || host.parentElement?.contains(activeElement);
+      if (isFree) this.field().nativeElement.focus();
+    });
   }
 }

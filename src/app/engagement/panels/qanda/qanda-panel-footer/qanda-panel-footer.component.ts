@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
-import { Draft } from '../../composer/draft';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
 import { QandaPanelStoreService } from '../qanda-panel-store.service';
 
@@ -13,21 +13,22 @@ const MAX_LENGTH = 512;
   selector: 'ov-qanda-panel-footer',
   imports: [PanelComposerComponent, ReactiveFormsModule, TextEmojisDirective, TranslatePipe],
   template: `
-    @if (draft.isTooLong()) {
+    @if (message.isTooLong()) {
       <p role="alert">{{ 'FORM_MAX_LENGTH' | translate }}</p>
     }
     @let label = 'QANDA_PANEL_INPUT_PLACEHOLDER' | translate;
     <ov-panel-composer
       sendLabel="QANDA_PANEL_SUBMIT_BUTTON_ARIA_LABEL"
-      [canSend]="draft.canSend()"
-      (send)="submit()"
+      [canSend]="message.canSend()"
+      [isSending]="message.box().isSending()"
+      (send)="store.submitQuestion()"
     >
       <textarea
         rows="1"
         autocapitalize="sentences"
         enterkeyhint="send"
         ovTextEmojis
-        [formControl]="draft.control"
+        [formControl]="message.box().control"
         [placeholder]="label"
         [attr.aria-label]="label"
       ></textarea>
@@ -36,11 +37,7 @@ const MAX_LENGTH = 512;
   styleUrl: './qanda-panel-footer.component.scss',
 })
 export class QandaPanelFooterComponent {
-  private readonly store = inject(QandaPanelStoreService);
+  protected readonly store = inject(QandaPanelStoreService);
 
-  protected readonly draft = new Draft(MAX_LENGTH);
-
-  protected submit(): void {
-    this.draft.send((text) => this.store.submitQuestion(text));
-  }
+  protected readonly message = injectMessageBox(() => this.store.getQuestionSubject(), MAX_LENGTH);
 }

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { keepFocus } from '@ui/lists/keep-focus';
 import { QandaPanelEmptyComponent } from '../qanda-panel-empty/qanda-panel-empty.component';
 import { QandaPanelListItemComponent } from '../qanda-panel-list-item/qanda-panel-list-item.component';
 import { QandaPanelStoreService } from '../qanda-panel-store.service';
@@ -30,6 +31,10 @@ export class QandaPanelListComponent {
   protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
   protected readonly hasReachedEnd = toSignal(this.store.hasReachedBottom$);
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
+
+  constructor() {
+    keepFocus(this.store.questions);
+  }
 
   protected tryAgain(): void {
     if (this.hasReachedEnd()) this.store.refreshPages();
