@@ -3,7 +3,7 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { FeedPost } from '../activity-feed.models';
-import { ActivityFeedPostEditorComponent } from '../post-editor/post-editor.component';
+import { ActivityFeedPostEditorComponent, SubmittedPost } from '../post-editor/post-editor.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedEditPostModalActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
@@ -16,6 +16,7 @@ import { WriteKey } from '../store/write-keys';
       heading="ACTIVITY_FEED_EDIT_POST_MODAL_TITLE"
       cancelLabel="ACTIVITY_FEED_EDIT_POST_MODAL_CANCEL"
       submitLabel="ACTIVITY_FEED_EDIT_POST_MODAL_SAVE"
+      [subject]="'feed-post-' + post().id"
       [initialText]="post().text"
       [existingTags]="tags()"
       [isSending]="isSaving()"
@@ -36,13 +37,16 @@ export class ActivityFeedEditPostModalComponent {
 
   protected readonly isSaving = computed(() => this.writes.isRunning(WriteKey.editPost(this.post().id)));
 
-  protected save(text: string): void {
+  protected save({ text, onSent }: SubmittedPost): void {
     this.facade.dispatch(
       ActivityFeedEditPostModalActions.submit({
         moduleId: this.moduleId(),
         postId: this.post().id,
         text,
-        onSent: this.close,
+        onSent: () => {
+          onSent();
+          this.close();
+        },
       }),
     );
   }

@@ -1,11 +1,10 @@
 import { Component, computed, ElementRef, inject, input, output, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
-import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { TaggingService } from '@engagement/mentions/tagging.service';
+import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { CommentDraft } from '../activity-feed.models';
@@ -21,11 +20,11 @@ import { CommentDraft } from '../activity-feed.models';
         ovTaggableInput
         rows="1"
         [attr.dir]="hasText() ? 'auto' : null"
-        [formControl]="control"
+        [formControl]="box().control"
         [readOnly]="isSending()"
         [placeholder]="placeholder() | translate"
         [attr.aria-label]="placeholder() | translate"
-        (tagChanges)="tags = $event"
+        (tagChanges)="box().noteTags($event)"
       ></textarea>
     </div>
     <button
@@ -47,27 +46,26 @@ export class ActivityFeedNewCommentComponent {
   private readonly tagging = inject(TaggingService);
 
   readonly loggedInUser = input.required<AuthenticatedPerson>();
+  readonly postId = input.required<number>();
   /** A translation key. */
   readonly placeholder = input('ACTIVITY_FEED_NEW_COMMENT_PLACEHOLDER');
   readonly showsButtonText = input(false);
   readonly isSending = input(false);
   readonly submitComment = output<CommentDraft>();
 
-  protected readonly control = new FormControl('', { nonNullable: true });
-  protected tags: TaggedPerson[] = [];
-
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
-  private readonly text = toSignal(this.control.valueChanges, { initialValue: '' });
-  protected readonly hasText = computed(() => !!this.text().trim());
+  protected readonly box = injectMessageBox(() => `feed-comment-${this.postId()}`).box;
+  protected readonly hasText = computed(() => !!this.box().text().trim());
 
   focus(): void {
     this.field().nativeElement.focus();
   }
 
   protected send(): void {
-    const text = this.tagging.transformTextToHtml(this.text(), this.tags).replaceAll('\n', '<br>');
+    const box = this.box();
+    const text = this.tagging.transformTextToHtml(box.text(), box.getTags()).replaceAll('\n', '<br>');
     // The button is about to be disabled, and would lose the keyboard's place.
     this.focus();
-    this.submitComment.emit({ text, onSent: () => this.control.reset() });
+    this.submitComment.emit({ text, onSent: () => box.control.reset() });
   }
 }

@@ -6,7 +6,6 @@ import {
   ElementRef,
   inject,
   input,
-  linkedSignal,
   output,
   signal,
   viewChild,
@@ -14,6 +13,7 @@ import {
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { TaggingService } from '@engagement/mentions/tagging.service';
 import { guardDraft } from '@ui/frame/guard-draft';
@@ -22,6 +22,17 @@ import { RichTextToolbarComponent } from '@ui/rich-text-editor/rich-text-toolbar
 import { MAX_POST_LENGTH } from '../activity-feed.models';
 import { CharacterCounterComponent } from './character-counter.component';
 import { RichTextTaggableInputDirective } from './rich-text-taggable-input.directive';
+
+interface PostDraft {
+  text: string;
+  tags: TaggedPerson[];
+}
+
+export interface SubmittedPost {
+  /** With its mentions marked. */
+  text: string;
+  onSent: () => void;
+}
 
 /** The inside of the dialogs in which a post is written. Its content stands below the text, or in the `footer`. */
 @Component({
@@ -40,12 +51,15 @@ import { RichTextTaggableInputDirective } from './rich-text-taggable-input.direc
 })
 export class ActivityFeedPostEditorComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly drafts = inject(DraftsService);
   private readonly tagging = inject(TaggingService);
 
   /** Translation keys. */
   readonly heading = input.required<string>();
   readonly cancelLabel = input.required<string>();
   readonly submitLabel = input.required<string>();
+  /** What the post is: it is found again under this, until it is sent or cancelled. */
+  readonly subject = input.required<string>();
   /** HTML, and who is mentioned in it. */
   readonly initialText = input('');
   readonly existingTags = input<TaggedPerson[]>([]);
@@ -56,8 +70,7 @@ export class ActivityFeedPostEditorComponent {
   readonly isSending = input(false);
 
   readonly cancelled = output();
-  /** The text with its mentions marked. */
-  readonly submitted = output<string>();
+  readonly submitted = output<SubmittedPost>();
 
   private readonly field = viewChild.required(RichTextEditorComponent);
   private readonly isShown = signal(false);
@@ -65,8 +78,12 @@ export class ActivityFeedPostEditorComponent {
   private readonly startText = computed(() => this.initialText().replaceAll(/<\/?ov-tag[^>]*>/g, ''));
 
   protected readonly maxLength = MAX_POST_LENGTH;
-  protected readonly text = linkedSignal(this.startText);
-  protected readonly tags = linkedSignal(this.existingTags);
+  /** One that was begun from another text is another one. */
+  private readonly draft = computed(
+    () => this.drafts.get(`${this.subject()}-${this.initialText()}`, () => new DraftValue<PostDraft>()).value,
+  );
+  protected readonly text = computed(() => this.draft()()?.text ?? this.startText());
+  protected readonly tags = computed(() => this.draft()()?.tags ?? this.existingTags());
   protected readonly isTooLong = computed(() => this.text().length > MAX_POST_LENGTH);
   protected readonly canSubmit = computed(
     () =>
@@ -84,10 +101,22 @@ export class ActivityFeedPostEditorComponent {
     effect(() => {
       if (this.isShown()) this.field().focus();
     });
-    guardDraft(() => this.text() !== this.startText() || this.hasAttachment());
+    guardDraft(() => !!this.draft()() || this.hasAttachment());
+  }
+
+  protected write(changes: Partial<PostDraft>): void {
+    const draft = { text: this.text(), tags: this.tags(), ...changes };
+    this.draft().set(draft.text === this.startText() ? undefined : draft);
+  }
+
+  protected cancel(): void {
+    this.draft().set(undefined);
+    this.cancelled.emit();
   }
 
   protected submit(): void {
-    this.submitted.emit(this.tagging.transformDataToHtml(this.text(), this.tags()));
+    const draft = this.draft();
+    const text = this.tagging.transformDataToHtml(this.text(), this.tags());
+    this.submitted.emit({ text, onSent: () => draft.set(undefined) });
   }
 }

@@ -11,7 +11,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';
 import { UploadVideoComponent } from '@ui/upload/upload-video/upload-video.component';
-import { ActivityFeedPostEditorComponent } from '../post-editor/post-editor.component';
+import { ActivityFeedPostEditorComponent, SubmittedPost } from '../post-editor/post-editor.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedApiActions, ActivityFeedPostModalActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
@@ -70,9 +70,16 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
     this.facade.dispatch(ActivityFeedPostModalActions.removeVideo());
   }
 
-  protected post(text: string): void {
+  protected post({ text, onSent }: SubmittedPost): void {
     this.facade.dispatch(
-      ActivityFeedPostModalActions.submit({ moduleId: this.moduleId(), text, onSent: this.close }),
+      ActivityFeedPostModalActions.submit({
+        moduleId: this.moduleId(),
+        text,
+        onSent: () => {
+          onSent();
+          this.close();
+        },
+      }),
     );
   }
 }
