@@ -128,6 +128,7 @@ for (const place of ['page', 'panel']) {
     platform.publish('demo', 'choicepoll.update', { id: 81 });
     await expect(page.getByRole('heading', { name: 'Where next?' })).toBeVisible();
     await button(page, 'Next').click();
+    await button(page, 'Bergen').click();
 
     platform.fail('PUT', SUBMIT_PROXY, 500);
     await button(page, 'Submit answers').click();
@@ -136,7 +137,7 @@ for (const place of ['page', 'panel']) {
     await expect(page.getByText('Proxy votes have been cast successfully')).toBeVisible();
     expect(requestsTo(platform, SUBMIT_PROXY).at(-1)?.body).toEqual({
       poll: 81,
-      responses: [[812], [813], null],
+      responses: [[812], [813], [811]],
     });
     await expect(button(page, 'Submit answers')).toBeHidden();
     await expect(button(page, 'Cast them now')).toBeHidden();

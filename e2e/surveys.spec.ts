@@ -80,9 +80,9 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   platform.fail('POST', SUBMIT, 200, { delay: 1000 });
   await button(page, 'Submit').click();
   await expect(button(page, 'Sending')).toBeDisabled();
-  const stored = page.waitForResponse(`**${SUBMIT}`);
-  await button(page, 'Go to next question').click();
-  await stored;
+  // It may still fail.
+  await expect(button(page, 'Go to next question')).toBeDisabled();
+  await expect(progress(page)).toHaveText('3 of 4');
   expect(submissions(platform).at(-1)).toMatchObject({ response: [222, 223, 225] });
 
   platform.fail('POST', SUBMIT, 500);
@@ -166,6 +166,11 @@ test('the survey beside a session ends without a button', async ({ page, platfor
   await expect(button(page, 'Go to previous question')).toBeHidden();
   await answer(page, '5 Stars');
   await expect(progress(page)).toHaveText('2 of 2');
+  await page.getByRole('textbox').fill('More time');
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await page.getByRole('tab', { name: 'Feedback' }).click();
+  await expect(progress(page)).toHaveText('2 of 2');
+  await expect(page.getByRole('textbox')).toHaveValue('More time');
   await button(page, 'Go to next question').click();
   await expect(page.getByText('we will pass it on to the speakers')).toBeVisible();
   await expect(page.locator('ov-survey').getByRole('button')).toHaveCount(0);

@@ -1,10 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
+import { DraftsService } from '@core/store/drafts.service';
+import { getAnswerDraft } from './answer-draft';
 import { PollApiPaths } from './poll-api-paths';
 import { PollSubmission, ProxyVotes } from './poll.models';
 
@@ -13,15 +15,19 @@ import { PollSubmission, ProxyVotes } from './poll.models';
 export class LivePollingSurveysApiService {
   private readonly http = inject(HttpClient);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly drafts = inject(DraftsService);
 
   submitPoll(appName: string, submission: PollSubmission): Observable<unknown> {
-    return this.http.post(ApiUrls.fullUrl(appName, PollApiPaths.pollSubmit), {
-      anonymous_id: currentValue(this.authentication.getAnonymousTokenIfUnauthenticated()),
-      response: submission.submissionValue,
-      poll: submission.pollId,
-      object_id: submission.objectId,
-      content_type: submission.contentType,
-    });
+    const draft = getAnswerDraft(this.drafts, submission.pollId);
+    return this.http
+      .post(ApiUrls.fullUrl(appName, PollApiPaths.pollSubmit), {
+        anonymous_id: currentValue(this.authentication.getAnonymousTokenIfUnauthenticated()),
+        response: submission.submissionValue,
+        poll: submission.pollId,
+        object_id: submission.objectId,
+        content_type: submission.contentType,
+      })
+      .pipe(tap(() => draft.set(undefined)));
   }
 
   submitProxyVotes(appName: string, { pollId, responses }: ProxyVotes): Observable<unknown> {

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
-/** The buttons under a question. */
+/** The buttons under a question. There is no step past an answer that is on its way: it may fail. */
 @Component({
   selector: 'ov-poll-controls',
   imports: [IconComponent, IonButton, TranslatePipe],
@@ -29,6 +29,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       <ion-button
         fill="clear"
         shape="round"
+        [disabled]="submitting()"
         [attr.aria-label]="'POLL_NEXT_QUESTION' | translate"
         (click)="pollNext.emit()"
       >

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -23,6 +23,7 @@ export class PollProxyVotesComponent {
   readonly votesSubmit = output<ProxyVotes>();
   readonly votesCancel = output<void>();
 
+  private readonly form = viewChild(PollComponent);
   private readonly accumulatedProxyVotes = signal<PollAnswer[]>([]);
   protected readonly activePollIndex = computed(() => this.accumulatedProxyVotes().length);
   protected readonly allowedVotes = computed(() => this.pollItem().allowedNumberOfResponses - 1);
@@ -41,7 +42,7 @@ export class PollProxyVotesComponent {
   }
 
   protected saveProxyVotes(): void {
-    const votes = this.accumulatedProxyVotes();
+    const votes = [...this.accumulatedProxyVotes(), this.form()?.entered()];
     const responses = Array.from({ length: this.allowedVotes() }, (_, slot) => votes[slot] ?? null);
     this.votesSubmit.emit({ pollId: this.pollItem().poll.id, responses });
   }

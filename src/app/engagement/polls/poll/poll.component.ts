@@ -1,6 +1,8 @@
-import { booleanAttribute, Component, computed, input, linkedSignal, output, untracked } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PollTypeEnum } from '@core/api-model/poll.enums';
+import { DraftsService } from '@core/store/drafts.service';
+import { getAnswerDraft } from '../answer-draft';
 import { MultipleChoicePollComponent } from '../multiple-choice-poll/multiple-choice-poll.component';
 import { PollControlsComponent } from '../poll-controls/poll-controls.component';
 import { getStoredAnswer } from '../poll-item';
@@ -9,7 +11,7 @@ import { RatingPollComponent } from '../rating-poll/rating-poll.component';
 import { TextPollComponent } from '../text-poll/text-poll.component';
 import { getChoiceBlurb, isValidAnswer } from './answer-rules';
 
-/** One question of any kind. It holds the answer while it is being made, and hands it to whoever sends it. */
+/** One question of any kind. It hands the answer to whoever sends it. */
 @Component({
   selector: 'ov-poll',
   imports: [
@@ -24,12 +26,16 @@ import { getChoiceBlurb, isValidAnswer } from './answer-rules';
   host: { role: 'group', '[attr.aria-label]': 'poll().title' },
 })
 export class PollComponent {
+  private readonly drafts = inject(DraftsService);
+
   readonly pollItem = input.required<PollItem>();
   readonly submitting = input(false);
   /** It takes no more answers. */
   readonly closed = input(false);
   /** An unanswered rating starts at its lowest value instead of none. */
   readonly startsAtMinimum = input(false, { transform: booleanAttribute });
+  /** The answer is given for somebody else, and ends with this form. */
+  readonly isProxy = input(false, { transform: booleanAttribute });
   readonly showPreviousButton = input(false);
   readonly showNextButton = input(false);
   /** A translation key. */
@@ -42,22 +48,28 @@ export class PollComponent {
   protected readonly poll = computed(() => this.pollItem().poll);
   private readonly storedAnswer = computed(() => getStoredAnswer(this.pollItem()));
 
-  /** Reloads bring equal records all the time. Only another question or stored answer replaces what was begun. */
-  private readonly origin = computed(() => JSON.stringify([this.poll().id, this.storedAnswer()]));
-  protected readonly draft = linkedSignal({
-    source: this.origin,
-    computation: () => untracked(() => this.getInitialValue()),
-  });
+  private readonly initialAnswer = computed(
+    () => this.storedAnswer() ?? (this.startsAtMinimum() ? this.poll().ratingpoll?.min_rating : undefined),
+  );
+  private readonly proxyDraft = signal<PollAnswer | undefined>(undefined);
+  private readonly draft = computed(() =>
+    this.isProxy() ? this.proxyDraft : getAnswerDraft(this.drafts, this.poll().id),
+  );
+  private readonly current = computed(
+    () => (this.isAnswered() ? undefined : this.draft()()) ?? this.initialAnswer(),
+  );
 
   /** Without choices that the organiser has taken away meanwhile, and with the others in their order. */
   protected readonly selected = computed(() => {
-    const draft = this.draft();
+    const current = this.current();
     const ids = this.pollItem().choicePollChoices.map(({ id }) => id);
-    return Array.isArray(draft) ? ids.filter((id) => draft.includes(id)) : [];
+    return Array.isArray(current) ? ids.filter((id) => current.includes(id)) : [];
   });
-  protected readonly text = computed(() => String(this.draft() ?? ''));
-  protected readonly rating = computed(() => (this.draft() === undefined ? undefined : Number(this.draft())));
-  private readonly answer = computed(() => (this.poll().choicepoll ? this.selected() : this.draft()));
+  protected readonly text = computed(() => String(this.current() ?? ''));
+  protected readonly rating = computed(() =>
+    this.current() === undefined ? undefined : Number(this.current()),
+  );
+  private readonly answer = computed(() => (this.poll().choicepoll ? this.selected() : this.current()));
 
   /** Texts can always be sent again. */
   protected readonly isAnswered = computed(() => {
@@ -74,12 +86,18 @@ export class PollComponent {
     return choicepoll && getChoiceBlurb(choicepoll);
   });
 
+  /** What was entered here, if it may be sent. */
+  readonly entered = computed(() =>
+    this.draft()() !== undefined && this.canSubmit() ? this.answer() : undefined,
+  );
+
+  protected enter(answer: PollAnswer | undefined): void {
+    const isChanged = String(answer ?? '') !== String(this.initialAnswer() ?? '');
+    this.draft().set(isChanged ? answer : undefined);
+  }
+
   protected submit(): void {
     const submissionValue = this.answer();
     if (submissionValue !== undefined) this.pollSubmit.emit({ pollId: this.poll().id, submissionValue });
-  }
-
-  private getInitialValue(): PollAnswer | undefined {
-    return this.storedAnswer() ?? (this.startsAtMinimum() ? this.poll().ratingpoll?.min_rating : undefined);
   }
 }

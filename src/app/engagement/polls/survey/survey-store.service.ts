@@ -1,9 +1,10 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { forkJoin, Subject, switchMap } from 'rxjs';
 import { inBackground } from '@core/rest/background-request';
 import { tapResponse } from '@ngrx/operators';
 import { injectForOpenApp } from '@core/store/app-request';
+import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { LivePollingSurveysApiService } from '../live-polling-surveys-api.service';
@@ -22,12 +23,15 @@ interface SurveyState {
 export class SurveyStoreService {
   private readonly api = inject(SurveysApiService);
   private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly drafts = inject(DraftsService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
   private readonly state = signal<SurveyState>({});
   private readonly loads = new Subject<number>();
+  /** Of the question that somebody has reached, until the survey is complete. */
+  private place!: WritableSignal<number | undefined>;
 
   readonly run = computed(() => this.state().run);
   readonly hasFailed = computed(() => !!this.state().hasFailed);
@@ -45,7 +49,7 @@ export class SurveyStoreService {
             }),
           ).pipe(
             tapResponse({
-              next: (loaded) => this.state.set({ run: { ...loaded, currentIndex: 0 } }),
+              next: (loaded) => this.state.set({ run: { ...loaded, currentIndex: this.place() ?? 0 } }),
               error: () => this.state.set({ hasFailed: true }),
             }),
           ),
@@ -56,6 +60,7 @@ export class SurveyStoreService {
   }
 
   initialise(pollGroupId: number): void {
+    this.place = this.drafts.get(`survey-${pollGroupId}`, () => new DraftPlace<number>()).value;
     this.state.set({});
     this.loads.next(pollGroupId);
   }
@@ -83,6 +88,10 @@ export class SurveyStoreService {
   }
 
   private updateRun(change: (run: SurveyRun) => SurveyRun): void {
-    this.state.update((state) => ({ ...state, run: state.run && change(state.run) }));
+    const run = this.run();
+    if (!run) return;
+    const changed = change(run);
+    this.state.set({ run: changed });
+    this.place.set(isComplete(changed) ? undefined : changed.currentIndex);
   }
 }

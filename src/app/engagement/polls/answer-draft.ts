@@ -1,0 +1,18 @@
+import { WritableSignal } from '@angular/core';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { PollAnswer } from './poll.models';
+
+class AnswerDraft extends DraftValue<PollAnswer> {
+  /** A choice is soon made again, and a live poll may have moved on without it. */
+  override isUnsent(): boolean {
+    return typeof this.value() === 'string';
+  }
+}
+
+/** What somebody is about to answer. Reads a signal. */
+export function getAnswerDraft(
+  drafts: DraftsService,
+  pollId: number,
+): WritableSignal<PollAnswer | undefined> {
+  return drafts.get(`poll-answer-${pollId}`, () => new AnswerDraft()).value;
+}
