@@ -86,6 +86,35 @@ test.describe('beside a session', () => {
     ]);
   });
 
+  test('a draft outlasts a save that fails elsewhere, and gives way to a newer version', async ({
+    page,
+    platform,
+  }) => {
+    const tab = (name: string) => page.getByRole('tab', { name });
+    await openPanel(page, 'Notes');
+    await action(page, 'New').click();
+    await title(page).fill('Fog');
+    platform.fail('POST', /me\/notes/, 500, { delay: 500 });
+    await action(page, 'Save').click();
+    await tab('Q&A').click();
+    await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
+    await tab('Notes').click();
+    await expect(title(page)).toHaveValue('Fog');
+    await action(page, 'Back').click();
+
+    await page.getByRole('button', { name: 'To look up' }).click();
+    await body(page).fill('Begun here');
+    await tab('Q&A').click();
+    await tab('Notes').click();
+    await expect.poll(() => platform.data.notes[2].body).toBe('Begun here');
+
+    await body(page).fill('Older');
+    await tab('Q&A').click();
+    platform.data.notes[2].body = 'Newer';
+    await tab('Notes').click();
+    await expect(cards(page).filter({ hasText: 'Newer' })).toBeVisible();
+  });
+
   test('of several deletions each counts for itself', async ({ page, platform }) => {
     await openPanel(page, 'Notes');
     await action(page, 'Select').click();

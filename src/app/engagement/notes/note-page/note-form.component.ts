@@ -1,10 +1,14 @@
-import { Component, inject, input, OnInit, output } from '@angular/core';
+import { Component, DestroyRef, inject, input, OnInit, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { DraftsService } from '@core/store/drafts.service';
+import { NoteDraft, noteSubject } from '../note-draft';
+import { Note } from '../notes.models';
 
-/** Begins with the given title and text, and doesn't follow them: a reload takes nothing typed away. */
+/** Begins with the note's title and text, and doesn't follow them: a reload takes nothing typed away. */
 @Component({
   selector: 'ov-note-form',
   imports: [FormControlErrorComponent, IonButton, ReactiveFormsModule, TranslatePipe],
@@ -30,8 +34,11 @@ import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-c
   styleUrl: './note-form.component.scss',
 })
 export class NoteFormComponent implements OnInit {
-  readonly title = input<string | null>();
-  readonly text = input<string | null>();
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly drafts = inject(DraftsService);
+
+  readonly noteId = input.required<number>();
+  readonly note = input<Note>();
   readonly submittingNote = input(false);
   /** Saving leaves the page, which would end the upload. */
   readonly uploadingImage = input(false);
@@ -43,7 +50,13 @@ export class NoteFormComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    this.form.setValue({ title: this.title() ?? '', text: this.text() ?? '' });
+    const draft = this.drafts.get(noteSubject(this.noteId()), () => new NoteDraft());
+    const { title, body } = { ...this.note(), ...draft.read(this.note()) };
+    this.form.setValue({ title: title ?? '', text: body ?? '' });
+    this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      const { title, text } = this.form.getRawValue();
+      draft.keep({ title, body: text }, this.note());
+    });
   }
 
   protected submit(): void {

@@ -8,7 +8,9 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { readRouteId } from '@core/routing/route-id';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { currentValue } from '@core/store/current-value';
+import { DraftsService } from '@core/store/drafts.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { NoteDraft, noteSubject } from '../note-draft';
 import { NotesApiService } from '../notes-api.service';
 import { Note, NotesRouteParam } from '../notes.models';
 import { NotePageActions, NotesApiActions } from './notes.actions';
@@ -19,6 +21,7 @@ import { NotesRequestsService } from './notes-requests.service';
 export class NotePageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(NotesApiService);
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(NotesFacadeService);
   private readonly history = inject(NavigationHistoryService);
   private readonly requests = inject(NotesRequestsService);
@@ -65,13 +68,16 @@ export class NotePageEffects {
   readonly submit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotePageActions.submitNote),
-      mergeMap(({ noteId, title, text }) =>
-        this.requests.save(
-          this.update(noteId, () => ({ title, body: text })),
+      mergeMap(({ noteId, title, text }) => {
+        const draft = this.drafts.get(noteSubject(noteId), () => new NoteDraft());
+        const sent = draft.value();
+        const save = this.update(noteId, () => ({ title, body: text }));
+        return this.requests.save(
+          (appName) => save(appName).pipe(tap((saved) => draft.settle(sent, saved))),
           NotesApiActions.submitNoteSuccess,
           NotesApiActions.submitNoteFailure,
-        ),
-      ),
+        );
+      }),
     ),
   );
 

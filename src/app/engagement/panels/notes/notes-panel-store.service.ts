@@ -1,14 +1,15 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mergeMap, Observable, tap } from 'rxjs';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { newNoteSubject, NoteDraft, noteSubject } from '@engagement/notes/note-draft';
 import { afterSaves, deletionKey, SAVE_KEY, toggleId, withNote } from '@engagement/notes/note-writes';
 import { NotesApiService } from '@engagement/notes/notes-api.service';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
-import { UnsavedNotesService } from './unsaved-notes.service';
 
 const EMAIL_KEY = 'notes-email';
 
@@ -18,13 +19,12 @@ export class NotesPanelStoreService {
   private readonly api = inject(NotesApiService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(DialogService);
+  private readonly drafts = inject(DraftsService);
   private readonly request = injectPanelRequest();
   private readonly toasts = inject(ToastService);
-  private readonly unsavedNotes = inject(UnsavedNotesService);
   private readonly writes = inject(RunningWritesService);
 
-  private subject!: Pick<Note, 'object_id' | 'content_type'>;
-  private unsavedKey!: string;
+  private subject!: { object_id: number; content_type: string };
 
   readonly status = signal<'initialising' | 'failed' | 'loaded'>('initialising');
   readonly notes = signal<Note[]>([]);
@@ -33,12 +33,9 @@ export class NotesPanelStoreService {
   readonly showDetail = signal(false);
   /** None while a new note is written. */
   readonly currentNote = signal<Note | undefined>(undefined);
-  /** What the editor begins with in place of the note's own content. */
-  readonly unsavedContent = signal<NoteContent | undefined>(undefined);
 
   initialise(sessionId: number, noteType: string): void {
     this.subject = { object_id: sessionId, content_type: noteType };
-    this.unsavedKey = this.unsavedNotes.getKey(noteType, sessionId);
     this.fetchNotes();
   }
 
@@ -56,7 +53,7 @@ export class NotesPanelStoreService {
             notes.filter((note) => note.object_id === object_id && note.content_type === content_type),
           );
           this.status.set('loaded');
-          this.reopenUnsaved();
+          this.reopenDraft();
         },
         complete: () => this.status.update((status) => (status === 'loaded' ? status : 'failed')),
       });
@@ -71,34 +68,38 @@ export class NotesPanelStoreService {
   }
 
   /** Without a note, a new one. */
-  editNote(note?: Note, unsavedContent?: NoteContent): void {
-    this.unsavedContent.set(unsavedContent);
+  editNote(note?: Note): void {
     this.currentNote.set(note);
     this.showDetail.set(true);
   }
 
+  /** Discards what isn't saved. */
   clearNote(): void {
+    this.getDraft(this.currentNote()).value.set(undefined);
     this.currentNote.set(undefined);
     this.showDetail.set(false);
   }
 
-  /** For an editor that goes without having been closed. */
-  keepUnsaved(content: NoteContent): void {
-    const noteId = this.currentNote()?.id;
-    const saved = this.notes().find(({ id }) => id === noteId);
-    if (this.showDetail() && !(saved && isSameContent(saved, content))) {
-      this.unsavedNotes.keep(this.unsavedKey, { noteId, content });
-    }
+  /** What the editor begins with in place of the note's own content. */
+  readDraft(): Partial<NoteContent> | undefined {
+    return this.getDraft(this.currentNote()).read(this.getSaved(this.currentNote()));
+  }
+
+  keepDraft(content: Partial<NoteContent>): void {
+    this.getDraft(this.currentNote()).keep(content, this.getSaved(this.currentNote()));
   }
 
   /** Saves the note that is in the editor, and ends without a value if that fails. */
   saveNote(content: NoteContent): Observable<Note> {
     const edited = this.currentNote();
-    const save$ = this.request((appName) => {
-      if (!edited) return this.api.createNote(appName, { ...content, ...this.subject });
-      const newest = this.notes().find(({ id }) => id === edited.id) ?? edited;
-      return this.api.updateNote(appName, { ...newest, ...content });
-    });
+    const draft = this.getDraft(edited);
+    const sent = draft.value();
+    const save$ = this.request((appName) =>
+      (edited
+        ? this.api.updateNote(appName, { ...edited, ...this.getSaved(edited), ...content })
+        : this.api.createNote(appName, { ...content, ...this.subject })
+      ).pipe(tap((saved) => draft.settle(sent, saved))),
+    );
     return this.writes.inTurn(
       SAVE_KEY,
       save$.pipe(tap((saved) => this.notes.update((notes) => withNote(notes, saved)))),
@@ -145,12 +146,20 @@ export class NotesPanelStoreService {
       .subscribe(() => this.toasts.success('NOTES_PANEL_EMAIL_NOTES_SUCCESS'));
   }
 
-  private reopenUnsaved(): void {
-    const unsaved = this.showDetail() ? undefined : this.unsavedNotes.take(this.unsavedKey);
-    if (!unsaved) return;
-    const note = this.notes().find(({ id }) => id === unsaved.noteId);
-    // Unless it has been deleted meanwhile.
-    if (note?.id === unsaved.noteId) this.editNote(note, unsaved.content);
+  private reopenDraft(): void {
+    const begun = [undefined, ...this.notes()].filter((note) => this.getDraft(note).read(note));
+    if (begun.length && !this.showDetail()) this.editNote(begun[0]);
+  }
+
+  private getDraft(note: Note | undefined): NoteDraft {
+    const { object_id, content_type } = this.subject;
+    const subject = note ? noteSubject(note.id) : newNoteSubject(content_type, object_id);
+    return this.drafts.get(subject, () => new NoteDraft());
+  }
+
+  /** As the saves before have left it. */
+  private getSaved(note: Note | undefined): Note | undefined {
+    return this.notes().find(({ id }) => id === note?.id);
   }
 
   private drop(noteId: number): void {
@@ -158,9 +167,4 @@ export class NotesPanelStoreService {
     this.selectedNotes.update((ids) => ids.filter((id) => id !== noteId));
     if (this.currentNote()?.id === noteId) this.clearNote();
   }
-}
-
-function isSameContent(a: NoteContent, b: NoteContent): boolean {
-  const write = ({ title, body, images }: NoteContent) => JSON.stringify([title, body ?? '', images ?? []]);
-  return write(a) === write(b);
 }

@@ -1,8 +1,8 @@
-import { Component, DestroyRef, inject, input, OnDestroy, OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter, finalize, tap } from 'rxjs';
+import { debounceTime, filter, finalize, merge, of, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
@@ -27,7 +27,7 @@ const AUTOSAVE_PAUSE = 5000;
   templateUrl: './notes-panel-detail.component.html',
   styleUrl: './notes-panel-detail.component.scss',
 })
-export class NotesPanelDetailComponent implements OnInit, OnDestroy {
+export class NotesPanelDetailComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly store = inject(NotesPanelStoreService);
 
@@ -40,7 +40,9 @@ export class NotesPanelDetailComponent implements OnInit, OnDestroy {
     title: ['', [Validators.required, Validators.maxLength(128)]],
     body: '',
   });
-  protected readonly images = signal<string[]>([]);
+  /** None while they are the note's. */
+  private readonly changedImages = signal<string[] | undefined>(undefined);
+  protected readonly images = computed(() => this.changedImages() ?? this.note()?.images ?? []);
   protected readonly imageUploading = signal(false);
   /** Save was pressed, and the editor closes with the answer. */
   protected readonly isClosing = signal(false);
@@ -68,14 +70,14 @@ export class NotesPanelDetailComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     const note = this.note();
-    const unsaved = this.store.unsavedContent();
-    const content = unsaved ?? note;
-    this.form.setValue({ title: content?.title ?? '', body: content?.body ?? '' });
-    this.images.set(content?.images ?? []);
-    this.isChanged.set(!!unsaved);
-    this.form.valueChanges
+    const draft = this.store.readDraft();
+    const { title, body } = { ...note, ...draft };
+    this.form.setValue({ title: title ?? '', body: body ?? '' });
+    this.changedImages.set(draft?.images ?? undefined);
+    // What comes back is saved like anything that is typed.
+    merge(this.form.valueChanges, draft ? of(undefined) : [])
       .pipe(
-        tap(() => this.isChanged.set(true)),
+        tap(() => this.keepDraft()),
         debounceTime(AUTOSAVE_PAUSE),
         filter(() => !!note && !this.isClosing() && this.validate()),
         takeUntilDestroyed(this.destroyRef),
@@ -83,19 +85,23 @@ export class NotesPanelDetailComponent implements OnInit, OnDestroy {
       .subscribe(() => this.store.saveProgress(this.getContent()));
   }
 
-  ngOnDestroy(): void {
-    if (this.isChanged() && !this.isClosing()) this.store.keepUnsaved(this.getContent());
-  }
-
   protected addImage(url: string): void {
     this.imageUploading.set(false);
-    this.images.update((images) => [...images, url]);
-    this.isChanged.set(true);
+    this.changeImages([...this.images(), url]);
   }
 
   protected removeImage(url: string): void {
-    this.images.update((images) => images.filter((image) => image !== url));
+    this.changeImages(this.images().filter((image) => image !== url));
+  }
+
+  private changeImages(images: string[]): void {
+    this.changedImages.set(images);
+    this.keepDraft();
+  }
+
+  private keepDraft(): void {
     this.isChanged.set(true);
+    this.store.keepDraft({ ...this.form.getRawValue(), images: this.changedImages() });
   }
 
   private save(): void {
