@@ -4,6 +4,7 @@ import { privateChannel } from '../local-platform/index.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import type { Meeting } from '../local-platform/seed/meetings.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 const PAGE = '/demo/user/meetings';
 const API = '/api/apps/demo/mbookings';
@@ -474,6 +475,16 @@ test('keeps notes that were typed just before closing, even through a failure', 
   await close.click();
   await button(page, 'View meeting').click();
   await expect(notes).toHaveValue('Send the figures');
+  platform.fail('PATCH', /user_meetings/, 500);
+  await notes.press('End');
+  await page.keyboard.type('!');
+  await expect(page.getByText('There has been a problem saving the note')).toBeVisible();
+  await followLink(page, '/demo');
+  await followLink(page, `${PAGE}?initialTab=completed`);
+  await button(page, 'View meeting').click();
+  await expect(notes).toHaveValue('Send the figures!');
+  await expect.poll(() => platform.data.meetings[0].invited_users[0].notes).toBe('Send the figures!');
+  await notes.fill('Send the figures');
   await button(page, 'Investor').click();
   await expect
     .poll(() => platform.data.meetings[0].invited_users[0])

@@ -1,9 +1,9 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -11,6 +11,7 @@ import { PersonIconComponent } from '@ui/person/person-icon/person-icon.componen
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';
+import { getNotesDraft } from '../notes-draft';
 import { getOthers } from '../participants';
 import { isRecurring } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
@@ -56,9 +57,10 @@ const SAVE_DELAY = 1000;
   templateUrl: './meeting-detail.component.html',
   styleUrl: './meeting-detail.component.scss',
   // A phone may never come back to a page that it has put away.
-  host: { '(document:visibilitychange)': 'save()' },
+  host: { '(document:visibilitychange)': 'save()', '(window:online)': 'save()' },
 })
 export class MeetingDetailComponent {
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly writes = inject(RunningWritesService);
   protected readonly meetings = inject(MeetingService);
@@ -83,45 +85,42 @@ export class MeetingDetailComponent {
     this.meeting().invited_users.length <= 2 ? getOthers(this.meeting(), this.viewingAs())[0] : undefined,
   );
 
-  /** Taken from the record once: a reloaded list must not type over the user. */
-  protected readonly own = linkedSignal({
-    source: this.id,
-    computation: (): UserMeetingPayload => {
-      const { notes, tags } = untracked(this.meeting);
-      return { notes: notes ?? '', tags: tags.map(({ id }) => id) };
-    },
-  });
-
-  private readonly unsaved = toSignal(this.facade.getUnsavedNotes(), { requireSync: true });
-  private readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
-  private readonly ownApp = this.appName();
-  private waiting?: { meeting: Meeting; own: UserMeetingPayload };
+  private readonly draft = computed(() => getNotesDraft(this.drafts, this.id()));
+  /** What was sent last. It is no draft any more once the server has it. */
+  private readonly sent = signal<UserMeetingPayload | undefined>(undefined);
   private timer?: ReturnType<typeof setTimeout>;
 
+  protected readonly own = computed((): UserMeetingPayload => {
+    const { notes, tags } = this.meeting();
+    return this.draft()() ?? { notes: notes ?? '', tags: tags.map(({ id }) => id) };
+  });
+  private readonly isSaving = computed(() => this.writes.isRunning(MeetingWrites.notes(this.id())));
+  protected readonly hasFailed = computed(
+    () => !!this.sent() && this.sent() === this.draft()() && !this.isSaving(),
+  );
+
   constructor() {
+    // What failed on the last visit is tried again, and what was typed just before leaving isn't forgotten.
     effect((onCleanup) => {
-      const id = this.id();
+      const draft = this.draft();
       const meeting = untracked(this.meeting);
-      onCleanup(() => {
-        const refused = !this.writes.isRunning(MeetingWrites.notes(id)) && this.unsaved()[id];
-        if (refused) this.waiting ??= { meeting, own: refused };
-        this.save();
-      });
+      untracked(() => this.save());
+      onCleanup(() => this.save(meeting, draft));
     });
   }
 
   protected change(changes: Partial<UserMeetingPayload>): void {
-    this.own.update((own) => ({ ...own, ...changes }));
-    this.waiting = { meeting: this.meeting(), own: this.own() };
+    this.draft().set({ ...this.own(), ...changes });
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.save(), SAVE_DELAY);
   }
 
-  protected save(): void {
-    // In another event the same id is another meeting.
-    if (!this.waiting || this.appName() !== this.ownApp) return;
-    const { meeting, own } = this.waiting;
-    this.waiting = undefined;
+  protected save(meeting = this.meeting(), draft = this.draft()): void {
+    const own = draft();
+    // For somebody else, or in another event, the same id has other notes.
+    const isOwn = draft === getNotesDraft(this.drafts, meeting.id);
+    if (!own || !isOwn || (own === this.sent() && this.isSaving())) return;
+    this.sent.set(own);
     const hasEnded = getMeetingStatus(meeting, Date.now()) === MeetingStatus.Ended;
     this.meetings.updateUserMeeting(
       meeting,

@@ -4,13 +4,7 @@ import { Action, ActionCreator, createSelector, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { Meeting, MeetingCategory, MeetingLocation, MeetingTag, Period } from '../meetings.models';
-import {
-  AvailabilityState,
-  meetingBookingFeature as feature,
-  MeetingBookingState,
-  MeetingList,
-  withOwnFields,
-} from './meeting-booking.reducer';
+import { AvailabilityState, meetingBookingFeature as feature, MeetingList } from './meeting-booking.reducer';
 
 export interface ShownMeetingList extends MeetingList {
   /** With the names of their locations, and without those that nobody else is invited to. */
@@ -22,17 +16,12 @@ const selectList = (status: MeetingCategory) =>
   createSelector(
     createSelector(feature.selectMeetings, (lists) => lists[status]),
     feature.selectLocations,
-    feature.selectUnsaved,
-    feature.selectAvailableTags,
-    (list, locations, unsaved, tags): ShownMeetingList => ({
+    (list, locations): ShownMeetingList => ({
       ...list,
       hasReachedEnd: list.isExhausted || list.items.length >= list.total,
       shown: list.items
         .filter(({ invited_users }) => invited_users.length > 1)
-        .map((meeting) => {
-          const own = unsaved[meeting.id];
-          return withLocationName(own ? withOwnFields(meeting, own, tags) : meeting, locations);
-        }),
+        .map((meeting) => withLocationName(meeting, locations)),
     }),
   );
 
@@ -48,10 +37,6 @@ export class MeetingBookingFacadeService {
 
   getMeetingList(status: MeetingCategory): Observable<ShownMeetingList> {
     return this.store.select(selectList(status));
-  }
-
-  getUnsavedNotes(): Observable<MeetingBookingState['unsaved']> {
-    return this.store.select(feature.selectUnsaved);
   }
 
   getAvailableTags(): Observable<MeetingTag[]> {

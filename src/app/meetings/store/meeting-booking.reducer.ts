@@ -43,8 +43,6 @@ export interface MeetingBookingState {
   availableTags: MeetingTag[];
   locations: MeetingLocation[];
   meetings: Record<MeetingCategory, MeetingList>;
-  /** Notes and tags that the server doesn't have yet. */
-  unsaved: Partial<Record<MeetingId, UserMeetingPayload>>;
   availability: AvailabilityState;
   /** With times of day as "HH:mm". None until it has been read, or has failed to be. */
   config: MeetingBookingConfig | undefined;
@@ -69,7 +67,6 @@ const initialState: MeetingBookingState = {
   availableTags: [],
   locations: [],
   meetings: { UPCOMING: emptyList, SENT: emptyList, COMPLETED: emptyList, RECEIVED: emptyList },
-  unsaved: {},
   availability: { selectedDate: '', receivedAvailability: [], loading: false, hasFailed: false },
   config: undefined,
   bookable: undefined,
@@ -100,7 +97,7 @@ function remove(state: MeetingBookingState, meetingId: MeetingId, lists: Meeting
   }, state);
 }
 
-export const withOwnFields = (meeting: Meeting, own: UserMeetingPayload, tags: MeetingTag[]): Meeting => ({
+const withOwnFields = (meeting: Meeting, own: UserMeetingPayload, tags: MeetingTag[]): Meeting => ({
   ...meeting,
   notes: own.notes,
   tags: own.tags.flatMap((id) => [...tags, ...meeting.tags].find((tag) => tag.id === id) ?? []),
@@ -179,23 +176,17 @@ export const meetingBookingFeature = createFeature({
       remove(state, meetingId, [MeetingCategory.Sent, MeetingCategory.Upcoming]),
     ),
 
-    on(
-      MeetingBookingActions.updateUserMeeting,
-      MeetingBookingActions.updateRecurringUserMeeting,
-      (state, { meetingId, meeting }) => ({ ...state, unsaved: { ...state.unsaved, [meetingId]: meeting } }),
-    ),
-    on(MeetingBookingActions.updateUserMeetingSuccess, (state, { meetingId, meeting: saved }) => {
-      const { [meetingId]: latest, ...others } = state.unsaved;
-      return [MeetingCategory.Upcoming, MeetingCategory.Completed].reduce(
+    on(MeetingBookingActions.updateUserMeetingSuccess, (state, { meetingId, meeting: saved }) =>
+      [MeetingCategory.Upcoming, MeetingCategory.Completed].reduce(
         (result, status) =>
           patchList(result, status, {
             items: result.meetings[status].items.map((meeting) =>
               meeting.id === meetingId ? withOwnFields(meeting, saved, state.availableTags) : meeting,
             ),
           }),
-        latest === saved ? { ...state, unsaved: others } : state,
-      );
-    }),
+        state,
+      ),
+    ),
 
     on(ListActions.getMyAvailability, (state) =>
       patchAvailability(state, { loading: true, hasFailed: false }),

@@ -5,12 +5,14 @@ import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs'
 import { RequestLoginService } from '@auth/request-login.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingService } from '../meeting.service';
 import { MeetingCategory, MeetingId } from '../meetings.models';
+import { getNotesDraft } from '../notes-draft';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 import { MeetingWrites } from './meeting-writes';
 
@@ -22,6 +24,7 @@ const reloadUpcoming = () => ListActions.fetchMeetingList({ status: MeetingCateg
 export class MeetingChangeEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(MeetingBookingApiService);
+  private readonly drafts = inject(DraftsService);
   private readonly meetings = inject(MeetingService);
   private readonly videoCalls = inject(VideoCallService);
   private readonly downloads = inject(FileDownloadService);
@@ -108,16 +111,18 @@ export class MeetingChangeEffects {
       ofType(MeetingBookingActions.updateUserMeeting, MeetingBookingActions.updateRecurringUserMeeting),
       mergeMap((action) => {
         const { meetingId, meeting, status } = action;
+        const draft = getNotesDraft(this.drafts, meetingId);
         const save$ = this.request(
           (appName) =>
-            'originalStart' in action
+            ('originalStart' in action
               ? this.api.updateRecurringUserMeeting(
                   appName,
                   action.recurrenceParentId,
                   action.originalStart,
                   meeting,
                 )
-              : this.api.updateUserMeeting(appName, action.meetingId, meeting),
+              : this.api.updateUserMeeting(appName, action.meetingId, meeting)
+            ).pipe(tap(() => draft.update((latest) => (latest === meeting ? undefined : latest)))),
           () => [
             MeetingBookingActions.updateUserMeetingSuccess({ meetingId, meeting }),
             ListActions.fetchMeetingList({ status }),
