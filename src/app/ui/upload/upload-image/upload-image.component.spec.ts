@@ -34,7 +34,7 @@ describe('UploadImageComponent', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideTranslateService(),
-        { provide: DialogService, useValue: { showError, openDialog: () => of(undefined) } },
+        { provide: DialogService, useValue: { showError } },
       ],
     });
     http = TestBed.inject(HttpTestingController);
@@ -82,15 +82,6 @@ describe('UploadImageComponent', () => {
     registration.flush({ app_image: { image_url: 'https://media.test/1.png' } });
 
     expect(heard).toEqual(['start', 'https://media.test/1.png']);
-  });
-
-  it('changes nothing when the cropper is closed without a picture', async () => {
-    fixture.componentRef.setInput('showCropper', true);
-    const end = vi.spyOn(HTMLInputElement.prototype, 'value', 'set');
-    choose(new File(['picture'], 'my image.png', { type: 'image/png' }));
-
-    await vi.waitFor(() => expect(end).toHaveBeenCalledWith(''), 10_000);
-    expect(heard).toEqual([]);
   });
 
   it('refuses a picture above the limit, and takes the next one', () => {
