@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { Subject, tap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
@@ -40,6 +41,7 @@ describe('MessageBoxesService', () => {
           authentication: authenticationFeature.reducer,
         }),
       ],
+      providers: [provideTranslateService()],
     });
     answers = [];
     boxes = TestBed.inject(MessageBoxesService);
