@@ -1,5 +1,21 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
-import { concat, concatMap, defer, EMPTY, ignoreElements, Observable, of, ReplaySubject, tap } from 'rxjs';
+import {
+  concat,
+  concatMap,
+  defer,
+  dematerialize,
+  EMPTY,
+  filter,
+  ignoreElements,
+  materialize,
+  Observable,
+  of,
+  ReplaySubject,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { RequestLoginService } from '@auth/request-login.service';
 import { CurrentPersonService } from './current-person.service';
 
@@ -18,6 +34,8 @@ export class RunningWritesService {
 
   /** The last write of each key. */
   private readonly running = signal<ReadonlyMap<string, Observable<unknown>>>(new Map());
+  /** The keys of answered writes. */
+  private readonly answered$ = new Subject<string>();
 
   /** Reads a signal: templates and `computed` follow it. */
   isRunning(key: string): boolean {
@@ -42,6 +60,22 @@ export class RunningWritesService {
     return defer(() => untracked(() => this.enqueue(this.ofPerson(key), write$)));
   }
 
+  /**
+   * For reads of what the writes with this prefix change. One that is under way when such a write is answered is
+   * made again: its own answer may be older, and would undo the change on screen.
+   */
+  rereadAfter<T>(prefix: string, read$: Observable<T>): Observable<T> {
+    return defer(() => {
+      const start = untracked(() => this.ofPerson(prefix));
+      return this.answered$.pipe(
+        filter((key) => key.startsWith(start)),
+        startWith(undefined),
+        switchMap(() => read$.pipe(materialize())),
+        dematerialize(),
+      );
+    });
+  }
+
   private enqueue<T>(key: string, write$: Observable<T>): Observable<T> {
     const earlier$ = this.running().get(key) ?? EMPTY;
     const outcome$ = new ReplaySubject<T>();
@@ -55,7 +89,12 @@ export class RunningWritesService {
       .pipe(
         this.requestLogin.forSameWriter(),
         concatMap(() => write$),
-        tap({ complete: release, error: release, finalize: () => ended$.complete() }),
+        tap({
+          next: () => this.answered$.next(key),
+          complete: release,
+          error: release,
+          finalize: () => ended$.complete(),
+        }),
       )
       .subscribe(outcome$);
     return outcome$;

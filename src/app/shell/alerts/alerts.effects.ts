@@ -30,12 +30,13 @@ import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { Alert } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
 import { SoundService } from '@ui/media/sound.service';
-import { AlertsActions, AlertsApiActions } from './alerts.actions';
+import { AlertsActions, AlertsApiActions, INBOX_WRITES } from './alerts.actions';
 import { AlertsApiService } from './alerts-api.service';
 import { AlertsFacadeService } from './alerts-facade.service';
 import { AlertsService } from './alerts.service';
@@ -61,6 +62,7 @@ export class AlertsEffects {
   private readonly sounds = inject(SoundService);
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
+  private readonly writes = inject(RunningWritesService);
 
   /** Alerts whose dialog could not be loaded. */
   private readonly shownAsToast = new Set<number>();
@@ -189,10 +191,13 @@ export class AlertsEffects {
     this.actions$.pipe(
       ofType(AlertsActions.markAsRead),
       mergeMap(({ alert }) =>
-        this.request(
-          (appName) => this.api.sendRead(alert.id, appName),
-          () => AlertsApiActions.markAlertAsReadSuccess({ alert }),
-          ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error }),
+        this.writes.inTurn(
+          `${INBOX_WRITES}alert-${alert.id}`,
+          this.request(
+            (appName) => this.api.sendRead(alert.id, appName),
+            () => AlertsApiActions.markAlertAsReadSuccess({ alert }),
+            ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error }),
+          ),
         ),
       ),
     ),

@@ -13,6 +13,7 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ListSide } from '@ui/lists/list.models';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
 import {
@@ -30,6 +31,7 @@ import {
 } from './activity-feed.actions';
 import { readAdjoiningPages } from './adjoining-pages';
 import { ActivityFeedListState, getTime } from './list.reducer';
+import { WriteKey } from './write-keys';
 
 @Injectable()
 export class ActivityFeedListEffects {
@@ -41,6 +43,7 @@ export class ActivityFeedListEffects {
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
+  private readonly writes = inject(RunningWritesService);
 
   /** The list is empty after each of these, and what was asked for before is no longer wanted. */
   private readonly reset$ = this.actions$.pipe(
@@ -113,28 +116,33 @@ export class ActivityFeedListEffects {
   );
 
   private findMissedPosts(moduleId: number): Observable<Action> {
-    return this.request(
-      (appName) =>
-        this.api
-          .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
-          .pipe(retryUntilAnswered()),
-      ({ results }) => {
-        const { initialising, hasFailed, newest } = currentValue(this.facade.getList());
-        if (initialising || hasFailed) return [];
-        return results.flatMap((post): Action[] =>
-          getTime(post) > newest
-            ? this.announce(post.id, post.author)
-            : [
-                ActivityFeedActions.realtimePostUpdate({
-                  postId: post.id,
-                  likes: post.likes,
-                  text: post.text,
-                }),
-              ],
-        );
-      },
-      () => [],
-    ).pipe(takeUntil(this.reset$));
+    return this.writes
+      .rereadAfter(
+        WriteKey.any,
+        this.request(
+          (appName) =>
+            this.api
+              .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
+              .pipe(retryUntilAnswered()),
+          ({ results }) => {
+            const { initialising, hasFailed, newest } = currentValue(this.facade.getList());
+            if (initialising || hasFailed) return [];
+            return results.flatMap((post): Action[] =>
+              getTime(post) > newest
+                ? this.announce(post.id, post.author)
+                : [
+                    ActivityFeedActions.realtimePostUpdate({
+                      postId: post.id,
+                      likes: post.likes,
+                      text: post.text,
+                    }),
+                  ],
+            );
+          },
+          () => [],
+        ),
+      )
+      .pipe(takeUntil(this.reset$));
   }
 
   /** The list reloads by itself after one's own post. */
@@ -146,25 +154,31 @@ export class ActivityFeedListEffects {
   }
 
   private fetchFirstPage(moduleId: number, known?: ActivityFeedModuleData): Observable<Action> {
-    return this.request(
-      (appName) =>
-        forkJoin({
-          page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
-          module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
-        }),
-      (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),
-      ActivityFeedApiActions.getActivityFeedPageDataFailure,
+    return this.writes.rereadAfter(
+      WriteKey.any,
+      this.request(
+        (appName) =>
+          forkJoin({
+            page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
+            module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
+          }),
+        (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),
+        ActivityFeedApiActions.getActivityFeedPageDataFailure,
+      ),
     );
   }
 
   private fetchPages(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
-    return this.request(
-      (appName) =>
-        readAdjoiningPages(list, position, (page) =>
-          this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
-        ),
-      (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
-      ActivityFeedApiActions.fetchPaginationFailure,
+    return this.writes.rereadAfter(
+      WriteKey.any,
+      this.request(
+        (appName) =>
+          readAdjoiningPages(list, position, (page) =>
+            this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
+          ),
+        (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
+        ActivityFeedApiActions.fetchPaginationFailure,
+      ),
     );
   }
 }

@@ -186,14 +186,17 @@ export class ActivityFeedPostPageEffects {
   );
 
   private fetchPost(moduleId: number, postId: number, options?: ReadOptions): Observable<Action> {
-    return this.request(
-      (appName) =>
-        forkJoin({
-          post: this.api.getPost(appName, postId, moduleId, options),
-          module: this.api.getFeedModule(appName, moduleId, options),
-        }),
-      (answers) => ActivityFeedApiActions.fetchPostPageSuccess(answers),
-      ActivityFeedApiActions.fetchPostPageFailure,
+    return this.writes.rereadAfter(
+      WriteKey.any,
+      this.request(
+        (appName) =>
+          forkJoin({
+            post: this.api.getPost(appName, postId, moduleId, options),
+            module: this.api.getFeedModule(appName, moduleId, options),
+          }),
+        (answers) => ActivityFeedApiActions.fetchPostPageSuccess(answers),
+        ActivityFeedApiActions.fetchPostPageFailure,
+      ),
     );
   }
 }

@@ -9,12 +9,12 @@ import { ApiNotification } from '@shell/notifications/notifications.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
-import { AlertsActions, AlertsApiActions } from '../alerts.actions';
+import { AlertsActions, AlertsApiActions, INBOX_WRITES } from '../alerts.actions';
 import { AlertsApiService } from '../alerts-api.service';
 import { AlertsFacadeService } from '../alerts-facade.service';
 import { NotificationQuery } from '../alerts.models';
 
-const writeKey = (id: number | 'all'): string => `notification-${id}`;
+const writeKey = (id: number | 'all'): string => INBOX_WRITES + id;
 
 /** The entries of the inbox that one page shows. Its changes reach the server also when the page is left. */
 @Injectable()
@@ -135,7 +135,10 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   protected fetchResource(request: PageRequest<NotificationQuery>): Observable<PageResult<ApiNotification>> {
-    return this.forOpenApp((appName) => this.api.getPagedNotifications(appName, request));
+    return this.writes.rereadAfter(
+      INBOX_WRITES,
+      this.forOpenApp((appName) => this.api.getPagedNotifications(appName, request)),
+    );
   }
 
   private get query(): NotificationQuery {
