@@ -1,6 +1,7 @@
 import { EnumValue } from '@core/api-model/enum';
 import { ModerationEnum } from '@core/api-model/feed.enums';
 import { Contact } from '@people/people.models';
+import { PageResult } from '@ui/lists/list.models';
 
 /** What posts and comments have in common. */
 export interface FeedContribution {
@@ -25,8 +26,7 @@ export interface FeedPostComment extends FeedContribution {
   parent_comment: number | null;
 }
 
-export interface FeedPostsPage {
-  results: FeedPost[];
+export interface FeedPostsPage extends PageResult<FeedPost> {
   next: string | null;
 }
 

@@ -12,6 +12,7 @@ const getPage = (newest: number, number: number) => ({
     return { id, created: new Date(id * 1000).toISOString() } as FeedPost;
   }),
   next: 'more',
+  count: newest,
 });
 
 describe.each<ListSide>(['top', 'bottom'])('scrolling on at the %s', (position) => {
@@ -21,6 +22,8 @@ describe.each<ListSide>(['top', 'bottom'])('scrolling on at the %s', (position) 
     { announced: 15, listed: 15 },
     { announced: 37, listed: 37 },
     { announced: 37, listed: 2 },
+    { announced: 0, listed: -1 },
+    { announced: 2, listed: -3 },
   ])('skips and repeats nothing after $announced new posts, $listed of them listed', (posted) => {
     const held = [
       ActivityFeedApiActions.fetchPaginationSuccess({

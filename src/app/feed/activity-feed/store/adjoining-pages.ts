@@ -1,4 +1,4 @@
-import { map, Observable, of, switchMap } from 'rxjs';
+import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
 import { ListSide } from '@ui/lists/list.models';
 import { FeedPost, FeedPostsPage, POSTS_PER_PAGE } from '../activity-feed.models';
 import { ActivityFeedListState, getPageNumbers, getTime } from './list.reducer';
@@ -22,8 +22,16 @@ export function readAdjoiningPages(
     const last = list.posts.at(-1);
     const isBelow = (post: FeedPost) =>
       !last || (getTime(post) <= getTime(last) && !list.posts.some(({ id }) => id === post.id));
-    return findPage(read, Math.max(...held) + 1, shift, isBelow).pipe(
-      map(({ number, page }) => ({ [number]: page })),
+    const lastHeld = Math.max(...held);
+    return findPage(read, lastHeld + 1, shift, isBelow).pipe(
+      switchMap(({ number, page }) => {
+        // Where posts have gone, those that follow the held ones have moved up, into a page that was read before.
+        const moved = Math.ceil((list.pages[lastHeld].count - page.count) / POSTS_PER_PAGE);
+        const start = Math.max(0, number - moved);
+        return moved > 0
+          ? forkJoin({ [start]: read(start), [start + 1]: read(start + 1) })
+          : of({ [number]: page });
+      }),
     );
   }
 

@@ -7,7 +7,7 @@ import { listReducer } from './list.reducer';
 const arrive = (position: ListSide, number: number, ids: number[]) =>
   ActivityFeedApiActions.fetchPaginationSuccess({
     position,
-    pages: { [number]: { results: ids.map((id) => ({ id }) as FeedPost), next: 'more' } },
+    pages: { [number]: { results: ids.map((id) => ({ id }) as FeedPost), next: 'more', count: 99 } },
   });
 const after = (...actions: Action[]) =>
   actions.reduce(listReducer, listReducer(undefined, { type: 'start' }));

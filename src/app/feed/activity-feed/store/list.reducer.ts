@@ -11,7 +11,7 @@ export interface ActivityFeedListState {
   hasFailed: boolean;
   module?: ActivityFeedModuleData;
   /** The held pages by their numbers, which is also the order in which an object gives its entries. */
-  pages: Record<number, { ids: number[]; isLast: boolean }>;
+  pages: Record<number, { ids: number[]; isLast: boolean; count: number }>;
   /** Those of the held pages, each once and in their order. */
   posts: FeedPost[];
   /** The end at which a page was asked for that has not come. */
@@ -92,11 +92,15 @@ export function getPageNumbers({ pages }: State): number[] {
  * others on to the next page: two pages may list the same post, which stays as long as one of them does.
  */
 function addPages(state: State, position: ListSide, added: Record<number, FeedPostsPage>): State {
-  // Above, two pages come where the held ones have moved, and take their place.
+  // Two pages come where the held ones have moved, and take their place.
   const all = Object.keys(added).length < PAGES_HELD ? { ...state.pages } : {};
   const known = new Map(state.posts.map((post) => [post.id, post]));
-  for (const [number, { results, next }] of Object.entries(added)) {
-    all[Number(number)] = { ids: results.map(({ id }) => id), isLast: next === null || !results.length };
+  for (const [number, { count, results, next }] of Object.entries(added)) {
+    all[Number(number)] = {
+      ids: results.map(({ id }) => id),
+      isLast: next === null || !results.length,
+      count,
+    };
     for (const post of results) known.set(post.id, post);
   }
   const entries = Object.entries(all);
