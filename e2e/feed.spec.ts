@@ -215,9 +215,11 @@ test.describe('signed in', () => {
     await addVideo();
     await expect(page.getByText('There was an error uploading your video.').first()).toBeVisible();
 
+    await page.route('**/storage/', () => undefined);
     await addPhoto();
     await button(page, 'Remove photo').click();
     await expect(submit).toBeDisabled();
+    await page.unroute('**/storage/');
 
     await addPhoto();
     await expect(submit).toBeEnabled();
@@ -262,6 +264,36 @@ test.describe('signed in', () => {
     await expect(like).toHaveAttribute('aria-pressed', 'false');
     expect(post(platform, WELCOME).likes).not.toContain(ANN);
     expect(sent(platform, 'POST', '/like/')).toHaveLength(2);
+  });
+
+  test('a reload that was under way undoes neither a like nor a deletion', async ({ page, platform }) => {
+    post(platform, WELCOME).likes = [];
+    await open(page, platform, `${FEED}/${WELCOME}`);
+    const own = page.locator('ov-activity-feed-comment', { hasText: 'The coffee really is good.' });
+    const release = Promise.withResolvers<void>();
+    const reloads = `**/feed/posts/${WELCOME}/`;
+    await page.route(
+      reloads,
+      async (route) => {
+        const response = await route.fetch();
+        await release.promise;
+        await route.fulfill({ response }).catch(() => undefined);
+      },
+      { times: 1 },
+    );
+    const reload = page.waitForRequest(reloads);
+    await asBob(page, platform, 'feedpostcomments/', { feed_post: WELCOME, text: 'Hello from Bob' });
+    await reload;
+
+    await button(page, 'Like this post').click();
+    await expect(button(page, 'Like this post')).toHaveAttribute('aria-pressed', 'true');
+    await button(own, 'Open actions for this comment').click();
+    await button(page, 'Delete Comment').click();
+    await expect(own).toHaveCount(0);
+    release.resolve();
+    await expect(page.getByText('Hello from Bob')).toBeVisible();
+    await expect(button(page, 'Like this post')).toHaveAttribute('aria-pressed', 'true');
+    await expect(own).toHaveCount(0);
   });
 
   test('keeps a comment until the platform has it, as it was typed', async ({ page, platform }) => {

@@ -42,6 +42,7 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
   readonly uploadImageOnLoad = input(false);
   readonly uploadVideoOnLoad = input(false);
 
+  private readonly imageUpload = viewChild.required(UploadImageComponent);
   private readonly videoUpload = viewChild(UploadVideoComponent);
 
   protected readonly ApiActions = ActivityFeedApiActions;
@@ -63,6 +64,11 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
   protected addPhoto(): void {
     this.videoUpload()?.discard();
     this.facade.dispatch(ActivityFeedPostModalActions.addPhoto());
+  }
+
+  protected removePhoto(): void {
+    this.imageUpload().discard();
+    this.facade.dispatch(ActivityFeedPostModalActions.removePhoto());
   }
 
   protected removeVideo(): void {

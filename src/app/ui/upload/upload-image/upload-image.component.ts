@@ -1,7 +1,20 @@
 import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { ImageCroppedEvent } from 'ngx-image-cropper';
-import { defer, EMPTY, filter, finalize, from, ignoreElements, Observable, of, switchMap, tap } from 'rxjs';
+import {
+  defer,
+  EMPTY,
+  filter,
+  finalize,
+  from,
+  ignoreElements,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { DeviceService } from '@core/services/device.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { MediaMenuService } from '../media-menu.service';
@@ -33,13 +46,14 @@ export class UploadImageComponent {
   readonly cropWidth = input(1200);
   readonly maxFileSizeMegaBytes = input<number>();
 
-  /** After it comes either `imageUrl` or `error`. */
+  /** After it comes either `imageUrl` or `error`, unless the picture is discarded. */
   readonly startUpload = output<void>();
   readonly imageUrl = output<string>();
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly error = output<unknown>();
 
   private readonly fileInput = viewChild.required<ElementRef<HTMLInputElement>>('fileInput');
+  private readonly discarded$ = new Subject<void>();
   private isUploading = false;
 
   constructor() {
@@ -49,6 +63,11 @@ export class UploadImageComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.chooseImage());
+  }
+
+  /** Stops the upload if it still runs. */
+  discard(): void {
+    this.discarded$.next();
   }
 
   protected chooseImage(): void {
@@ -76,6 +95,7 @@ export class UploadImageComponent {
           // Otherwise the browser wouldn't report the same file when it is chosen again.
           this.fileInput().nativeElement.value = '';
         }),
+        takeUntil(this.discarded$),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
