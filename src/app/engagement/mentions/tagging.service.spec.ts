@@ -15,7 +15,7 @@ describe('TaggingService', () => {
     ['x<y & "z" &lt;', undefined, 'x&lt;y &amp; "z" &amp;lt;'],
     ['@Ann Lee, @Ann Lee!', [ann, ann], `${tag(1, 'Ann Lee')}, ${tag(1, 'Ann Lee')}!`],
     ['@Ann Lee', [ann, person(2, 'Ann', 'Lee')], tag(1, 'Ann Lee')],
-    ['@Ann Leeson @Ann Lee-Wu', [ann], '@Ann Leeson @Ann Lee-Wu'],
+    ['@Ann Leeさん', [ann], `${tag(1, 'Ann Lee')}さん`],
     ['@Ann Lee Wu', [ann, person(2, 'Ann', 'Lee Wu')], tag(2, 'Ann Lee&nbsp;Wu')],
     ['@<b> (R&D) $&', [person(3, '<b>', '(R&D) $&')], tag(3, '&lt;b&gt; (R&amp;D)&nbsp;$&amp;')],
   ])('writes the typed text %s', (text, people, html) => {

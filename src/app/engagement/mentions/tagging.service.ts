@@ -5,8 +5,6 @@ import { TaggedPerson } from './tagged-person';
 
 /** A mention that is written already, or any other tag. */
 const MARKUP = '<ov-tag[ >].*?</ov-tag>|<[^>]*>';
-/** "Lee" isn't meant in "Leeson" or "Lee-Smith". */
-const END_OF_NAME = String.raw`(?!-?[\p{L}\p{M}\p{N}])`;
 const MENTION = /<ov-tag[^>\n]* ([^ >\n]*)>(.*?)<\/ov-tag>/g;
 
 /** Lets people mention others, and turns the names they wrote into elements that lead to them. */
@@ -56,7 +54,7 @@ export class TaggingService {
     if (!html || !elements.size) return html;
 
     const names = [...elements.keys()].sort((a, b) => b.length - a.length).map(escapePattern);
-    const pattern = new RegExp(`${MARKUP}|(?:${names.join('|')})${END_OF_NAME}`, 'gu');
+    const pattern = new RegExp([MARKUP, ...names].join('|'), 'g');
     return html.replace(pattern, (found) => elements.get(found) ?? found);
   }
 
