@@ -110,7 +110,7 @@ test('somebody chooses what to agree to, after reading about it', async ({ page,
   platform.data.trackingTags = [];
   await page.goto(PAGE);
   await page.getByRole('button', { name: 'Customise' }).click();
-  await page.getByRole('button', { name: 'Learn more' }).click();
+  await page.getByRole('button', { name: 'Learn more' }).dblclick();
   const notice = page.getByRole('dialog', { name: 'Cookie Notice' });
   await expect(notice).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();

@@ -6,6 +6,7 @@ import { VideoCallService } from '@chat/calls/video-call.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.service';
 import { ImageViewerService } from '@ui/media/image-viewer.service';
+import { Contact } from './people.models';
 import { PersonActionService } from './person-action.service';
 
 const everything = {
@@ -27,7 +28,10 @@ interface Case {
   experimental?: boolean;
 }
 
-async function getOptions({ me = {}, other, settings, attendeesMeet = true, experimental }: Case) {
+const openNewWindow = vi.fn();
+const dispatch = vi.fn();
+
+function setUp({ me = {}, settings, attendeesMeet = true, experimental }: Case): PersonActionService {
   localStorage.setItem('experimental-mode', experimental ? 'on' : 'off');
   TestBed.configureTestingModule({
     providers: [
@@ -44,12 +48,16 @@ async function getOptions({ me = {}, other, settings, attendeesMeet = true, expe
         useValue: { getCanCreateDelegateMeetings: () => of(attendeesMeet) },
       },
       { provide: ImageViewerService, useValue: {} },
-      { provide: VideoCallService, useValue: {} },
-      { provide: Store, useValue: {} },
+      { provide: VideoCallService, useValue: { openNewWindow } },
+      { provide: Store, useValue: { dispatch } },
     ],
   });
-  const actions = TestBed.inject(PersonActionService);
-  const person = { id: 2, ...everything, ...other };
+  return TestBed.inject(PersonActionService);
+}
+
+async function getOptions(circumstances: Case) {
+  const actions = setUp(circumstances);
+  const person = { id: 2, ...everything, ...circumstances.other };
   const options = {
     chat: actions.canChat(person),
     call: actions.canVideoCall(person),
@@ -85,4 +93,19 @@ it.each<[string, Case, string]>([
   ['a person without cards', { other: { can_exchange_business_cards: false } }, 'chat call meeting'],
 ])('offers what is possible with %s', async (_, circumstances, expected) => {
   expect(await getOptions(circumstances)).toBe(expected);
+});
+
+it('calls somebody once for a double press', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const actions = setUp({});
+  const person = { id: 2, ...everything } as Contact;
+  actions.videoCall(person);
+  vi.advanceTimersByTime(300);
+  actions.videoCall(person);
+  expect([openNewWindow, dispatch].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+
+  vi.advanceTimersByTime(300);
+  actions.videoCall(person);
+  expect(dispatch).toHaveBeenCalledTimes(2);
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { combineLatest, distinctUntilChanged, map, Observable } from 'rxjs';
+import { combineLatest, distinctUntilChanged, map, Observable, Subject, throttleTime } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
@@ -14,6 +15,8 @@ import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.
 import { ImageViewerService } from '@ui/media/image-viewer.service';
 import { Contact } from './people.models';
 import { PeopleDetailActions } from './store/people-detail.actions';
+
+const DOUBLE_PRESS_MS = 500;
 
 interface Circumstances {
   me: AuthenticatedPerson;
@@ -36,6 +39,16 @@ export class PersonActionService {
     this.appCore.getAppSettings(),
     this.globalSettings.getCanCreateDelegateMeetings(),
   ]);
+
+  private readonly call$ = new Subject<Contact>();
+
+  constructor() {
+    // However quickly the first press was answered, the second calls nobody again.
+    this.call$.pipe(throttleTime(DOUBLE_PRESS_MS), takeUntilDestroyed()).subscribe((person) => {
+      this.calls.openNewWindow();
+      this.store.dispatch(PeopleDetailActions.openVideoChat({ person }));
+    });
+  }
 
   canChat(person: Contact): Observable<boolean> {
     return this.check(
@@ -85,8 +98,7 @@ export class PersonActionService {
   }
 
   videoCall(person: Contact): void {
-    this.calls.openNewWindow();
-    this.store.dispatch(PeopleDetailActions.openVideoChat({ person }));
+    this.call$.next(person);
   }
 
   scheduleMeeting({ id }: Pick<Contact, 'id'>): void {

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton, AlertInput } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, filter, finalize, firstValueFrom, from, map, Observable, switchMap } from 'rxjs';
+import { defer, EMPTY, filter, finalize, firstValueFrom, from, map, Observable, switchMap } from 'rxjs';
 import { FocusService } from './focus.service';
 import { DialogModalOptions, OverlayService, STAYS_OPEN } from './overlay.service';
 
@@ -38,8 +38,8 @@ interface AlertTexts {
 }
 
 /**
- * Dialogs above the page. Nothing opens before the returned stream is subscribed to, and each
- * subscription opens a dialog of its own. One whose page is left closes as if it had been cancelled.
+ * Dialogs above the page. Nothing opens before the returned stream is subscribed to. A dialog whose page is left
+ * closes as if it had been cancelled.
  */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
@@ -48,18 +48,19 @@ export class DialogService {
   private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
 
-  /** Gives what the dialog was closed with, as soon as it starts to close. Unsubscribing closes it. */
+  /** The components that are shown, or are about to be. */
+  private readonly open = new Set<unknown>();
+
+  /**
+   * Gives what the dialog was closed with, as soon as it starts to close. Unsubscribing closes it. The second press
+   * of a double click opens no second one: the stream ends without a value.
+   */
   openDialog<T = unknown>(options: DialogModalOptions): Observable<T | undefined> {
-    return defer(() => this.overlays.createModal(options)).pipe(
-      switchMap((modal) => {
-        void this.focus.handleModalFocus(modal);
-        const closed = modal.present().then(() => modal.onWillDismiss<T>());
-        return from(closed).pipe(
-          map(({ data }) => data),
-          finalize(() => void modal.dismiss()),
-        );
-      }),
-    );
+    return defer(() => {
+      if (this.open.has(options.component)) return EMPTY;
+      this.open.add(options.component);
+      return this.showModal<T>(options).pipe(finalize(() => this.open.delete(options.component)));
+    });
   }
 
   showError(options: DialogOptions = {}): Observable<DialogResult> {
@@ -125,6 +126,19 @@ export class DialogService {
     }).pipe(
       filter(({ role }) => role === 'confirm'),
       map(({ data }) => data?.values[input.name] ?? ''),
+    );
+  }
+
+  private showModal<T>(options: DialogModalOptions): Observable<T | undefined> {
+    return defer(() => this.overlays.createModal(options)).pipe(
+      switchMap((modal) => {
+        void this.focus.handleModalFocus(modal);
+        const closed = modal.present().then(() => modal.onWillDismiss<T>());
+        return from(closed).pipe(
+          map(({ data }) => data),
+          finalize(() => void modal.dismiss()),
+        );
+      }),
     );
   }
 
