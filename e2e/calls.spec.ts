@@ -131,6 +131,9 @@ test('calling somebody opens the call, and tells when they decline', async ({ pa
   await expect(page.getByText('One call at a time.')).toBeVisible();
   await expect(call.getByText('Ann and Bob')).toBeVisible();
 
+  await callAnn(platform, 'carla');
+  await expect(ringing(page, 'Carla')).toBeVisible();
   await post(platform, 'bob', '/video-calls/1/decline/');
   await expect(page.getByText('Bob is unavailable to take the call')).toBeVisible();
+  await expect(ringing(page, 'Carla')).toHaveCount(1);
 });

@@ -1,13 +1,27 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, map, mergeMap, Observable, takeUntil, tap } from 'rxjs';
+import {
+  EMPTY,
+  filter,
+  map,
+  mergeMap,
+  Observable,
+  scan,
+  startWith,
+  takeUntil,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
+import { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { VideoCallApiService } from './video-call-api.service';
+import { VideoCallFacadeService } from './video-call-facade.service';
 import { VideoCallIncomingModalService } from './video-call-incoming-modal.service';
 import { VideoCallActions, VideoCallsApiActions } from './video-call.actions';
 import { DeclinedCall, VideoCallInvite, VideoCallRealtimeEvent } from './video-call.models';
@@ -25,11 +39,19 @@ export class IncomingCallEffects {
   private readonly api = inject(VideoCallApiService);
   private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(VideoCallFacadeService);
   private readonly incoming = inject(VideoCallIncomingModalService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly translate = inject(TranslateService);
+
+  /** The ids of all whom the signed-in person has called. */
+  private readonly calledPeople$ = this.actions$.pipe(
+    ofType(PeopleDetailActions.openVideoChat),
+    scan((ids, { person }) => new Set(ids).add(person.id), new Set<number>()),
+    startWith(new Set<number>()),
+  );
 
   readonly ring$ = createEffect(() =>
     this.realtime.getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
@@ -45,9 +67,12 @@ export class IncomingCallEffects {
 
   readonly stopRinging$ = createEffect(
     () =>
-      this.realtime
-        .getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined)
-        .pipe(tap(({ first_name }) => this.incoming.dismissIncomingVideoCallDialog(first_name))),
+      this.realtime.getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
+        withLatestFrom(this.calledPeople$),
+        tap(([{ first_name, cancelled_by }, calledPeople]) =>
+          this.incoming.dismissIncomingVideoCallDialog(first_name, calledPeople.has(cancelled_by)),
+        ),
+      ),
     { dispatch: false },
   );
 
@@ -73,6 +98,22 @@ export class IncomingCallEffects {
           () => VideoCallsApiActions.declineCallSuccess(),
           VideoCallsApiActions.declineCallFailure,
         ),
+      ),
+    ),
+  );
+
+  readonly cancelCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.cancelCall),
+      concatLatestFrom(() => this.facade.getCall()),
+      mergeMap(([, call]) =>
+        call
+          ? this.request(
+              () => this.api.declineCall(call.decline_call_endpoint),
+              () => VideoCallsApiActions.cancelCallSuccess(),
+              VideoCallsApiActions.cancelCallFailure,
+            )
+          : EMPTY,
       ),
     ),
   );

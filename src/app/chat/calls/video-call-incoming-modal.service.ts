@@ -34,13 +34,16 @@ export class VideoCallIncomingModalService {
     });
   }
 
-  /** A message about a declined call tells no more than a first name; without that caller it means the newest. */
-  dismissIncomingVideoCallDialog(firstName: string): void {
+  /**
+   * A message about a declined call tells no more than a first name. Where nobody of that name is calling it means
+   * the newest call, unless it may be about one that was made from here.
+   */
+  dismissIncomingVideoCallDialog(firstName: string, mayBeOutgoing: boolean): void {
     const newestFirst = [...this.ringing].reverse();
     const named = newestFirst.find(({ call }) => call.first_name === firstName);
     // The echo of one's own answer ends no other call.
     const isEcho = this.lastAnswered?.first_name === firstName;
-    const declined = named ?? (isEcho ? undefined : newestFirst.at(0));
+    const declined = named ?? (isEcho || mayBeOutgoing ? undefined : newestFirst.at(0));
     if (declined) this.end(declined);
   }
 

@@ -9,6 +9,8 @@ export const VideoCallActions = createActionGroup({
     'Decline Call': props<{ incomingCall: VideoCallInvite }>(),
     /** Asks first. */
     'Block Caller': props<{ incomingCall: VideoCallInvite }>(),
+    /** Takes back one's own call. */
+    'Cancel Call': emptyProps(),
   },
 });
 
@@ -23,5 +25,7 @@ export const VideoCallsApiActions = createActionGroup({
     'Decline Call Failure': props<{ error: HttpErrorResponse }>(),
     'Block Caller Success': props<{ fName: string }>(),
     'Block Caller Failure': props<{ error: HttpErrorResponse }>(),
+    'Cancel Call Success': emptyProps(),
+    'Cancel Call Failure': props<{ error: HttpErrorResponse }>(),
   },
 });

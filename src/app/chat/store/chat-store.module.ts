@@ -1,8 +1,7 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { IncomingCallEffects } from '@chat/calls/incoming-call.effects';
-import { VideoCallEffects } from '@chat/calls/video-call.effects';
+import { VideoCallStoreModule } from '@chat/calls/video-call-store.module';
 import { ChatDetailEffects } from './chat-detail.effects';
 import { CHAT_FEATURE } from './chat-facade.service';
 import { ChatEffects } from './chat.effects';
@@ -12,7 +11,8 @@ import { chatReducer } from './chat.reducer';
 @NgModule({
   imports: [
     StoreModule.forFeature(CHAT_FEATURE, chatReducer),
-    EffectsModule.forFeature([ChatEffects, ChatDetailEffects, VideoCallEffects, IncomingCallEffects]),
+    EffectsModule.forFeature([ChatEffects, ChatDetailEffects]),
+    VideoCallStoreModule,
   ],
 })
 export class ChatStoreModule {}
