@@ -45,6 +45,11 @@ describe('chatReducer', () => {
       [fetched([1]), received(2), listed(1, change('add', 2))],
       [1, 2],
     ],
+    [
+      'the change of a message that never came',
+      [fetched([1]), ChatActions.realtimeChangedMessage({ message: message(2) })],
+      [1, 2],
+    ],
     ['a deletion during the load', [fetched([1, 2], change('remove', 2))], [1]],
     ['a deletion during an outage', [fetched([1, 2]), fetched([1])], [1]],
     ['two messages of a new conversation', [unlisted(2), unlisted(1)], [1, 2]],

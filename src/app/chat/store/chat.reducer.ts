@@ -98,7 +98,8 @@ function applyChange(state: ChatState, change: MessageChange): ChatState {
   const list = changeList(state.messages[message.chat] ?? [], change);
   const messages = { ...state.messages, [message.chat]: list };
   return updateLastMessage({ ...state, messages }, message.chat, (last) => {
-    if (last?.id !== message.id) return kind === 'add' && !(last && isLater(last, message)) ? message : last;
+    if (last?.id !== message.id)
+      return kind === 'remove' || (last && isLater(last, message)) ? last : message;
     if (kind === 'remove') return list.at(-1) ?? null;
     return kind === 'replace' ? withReaders(message, last.read_by) : last;
   });
@@ -106,8 +107,8 @@ function applyChange(state: ChatState, change: MessageChange): ChatState {
 
 function changeList(list: ChatMessage[], { kind, message }: MessageChange): ChatMessage[] {
   if (kind === 'remove') return list.filter(({ id }) => id !== message.id);
-  if (kind === 'replace') return list.map((held) => (held.id === message.id ? message : held));
-  if (list.some(({ id }) => id === message.id)) return list;
+  if (list.some(({ id }) => id === message.id))
+    return kind === 'replace' ? list.map((held) => (held.id === message.id ? message : held)) : list;
   let place = list.length;
   while (place > 0 && isLater(list[place - 1], message)) place--;
   return [...list.slice(0, place), message, ...list.slice(place)];
