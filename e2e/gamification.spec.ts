@@ -75,7 +75,7 @@ test.describe('a player', () => {
   });
 
   test('uses up three attempts, one for each double press', async ({ page, platform }) => {
-    await page.goto(RIDDLE);
+    await page.goto('/demo/challenge/3');
     platform.fail('POST', /code\/$/, 200, { delay: 500 });
     await answer(page, 'rope');
     await page.keyboard.press('Enter');
@@ -116,7 +116,7 @@ test.describe('a player', () => {
 
     platform.fail('POST', /code\/$/, 200, { delay: 1500 });
     await button(page, 'Submit').click();
-    await page.evaluate(() => history.go(-2));
+    await page.goBack();
     await expect(page.getByText('Challenge Completed').first()).toBeVisible();
     await expect(listed(page)).toHaveText([/guiding light/]);
   });

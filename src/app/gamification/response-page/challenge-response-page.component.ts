@@ -26,6 +26,7 @@ const RETURN_AFTER_MS = 3000;
 })
 export class ChallengeResponsePageComponent {
   private readonly facade = inject(GamificationFacadeService);
+  private readonly location = inject(Location);
   private readonly query = inject(ActivatedRoute).snapshot.queryParams;
 
   private readonly challengeId = readRouteId(this.query, GamificationRouteParams.challengeId);
@@ -37,7 +38,7 @@ export class ChallengeResponsePageComponent {
     ? PageActions.goToChallengeList({ moduleId: this.moduleId })
     : undefined;
 
-  private readonly response = readResponse(inject(Location).getState());
+  private readonly response = readResponse(this.location.getState());
   protected readonly results = CodeResult;
   protected readonly result = this.response && getCodeResult(this.response);
   protected readonly look = this.result && CODE_RESULT_LOOKS[this.result];
@@ -54,12 +55,15 @@ export class ChallengeResponsePageComponent {
     }
   }
 
+  /** The page that sent the code lies right behind its result. */
   protected goBack(): void {
-    this.facade.dispatch(this.toChallenge ?? this.toList ?? PageActions.goToHome());
+    if (this.response) this.location.back();
+    else this.facade.dispatch(this.toChallenge ?? this.toList ?? PageActions.goToHome());
   }
 
   protected returnToList(): void {
-    this.facade.dispatch(this.toList ?? this.toChallenge ?? PageActions.goToHome());
+    if (this.toChallenge && this.toList) this.facade.dispatch(this.toList);
+    else this.goBack();
   }
 
   protected logIn(): void {
