@@ -1,6 +1,8 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
 const DOUBLE_CLICK = 500;
+/** In pixels, between the two presses. */
+const SAME_PLACE = 10;
 
 /**
  * For a list whose rows go when one of their buttons is pressed: the next row then moves under the pointer, and
@@ -9,17 +11,21 @@ const DOUBLE_CLICK = 500;
 @Directive({ selector: '[ovSinglePress]' })
 export class SinglePressDirective {
   private pressed?: EventTarget | null;
-  private pressedAt = 0;
+  private last?: MouseEvent;
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     host.addEventListener('click', (event) => this.check(event), { capture: true });
   }
 
-  private check(event: Event): void {
-    const isQuick = event.timeStamp - this.pressedAt < DOUBLE_CLICK;
-    this.pressedAt = event.timeStamp;
-    if (isQuick && this.pressed instanceof Node && !this.pressed.isConnected) event.stopPropagation();
+  private check(event: MouseEvent): void {
+    const isSecond = !!this.last && isDoubleClick(this.last, event);
+    this.last = event;
+    if (isSecond && this.pressed instanceof Node && !this.pressed.isConnected) event.stopPropagation();
     else this.pressed = event.target;
   }
 }
+
+const isDoubleClick = (first: MouseEvent, second: MouseEvent): boolean =>
+  second.timeStamp - first.timeStamp < DOUBLE_CLICK &&
+  Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY) < SAME_PLACE;
