@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
 import { ScheduleListComponent } from '@agenda/schedule-list/schedule-list.component';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { Document } from '@content/documents/documents.models';
 import { I18nService } from '@core/i18n/i18n.service';
 import { injectRouteId } from '@core/routing/route-id';
@@ -48,6 +49,7 @@ export class PersonPageComponent implements OnDestroy {
   protected readonly facade = inject(PeopleDetailFacadeService);
   private readonly personActions = inject(PersonActionService);
 
+  protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   private readonly language = toSignal(inject(I18nService).language$, { initialValue: '' });
 
   protected readonly isWide = toSignal(

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { DeeplinkService } from '@core/services/deeplink.service';
 import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
@@ -10,9 +11,17 @@ import { InboxCardComponent } from '../inbox-card/inbox-card.component';
 /** An entry of the inbox that stands for an alert. */
 @Component({
   selector: 'ov-alert-list-item',
-  imports: [AlertSurveyContainerComponent, CompileHtmlDirective, InboxCardComponent, IonButton],
+  imports: [
+    AlertSurveyContainerComponent,
+    CompileHtmlDirective,
+    InboxCardComponent,
+    IonButton,
+    TranslatePipe,
+  ],
   template: `
     <ov-inbox-card
+      role="article"
+      [attr.aria-label]="'ALERTS_ARIA_LABEL_ITEM' | translate"
       [title]="alert().title"
       [time]="alert().start"
       [read]="notification().read"
