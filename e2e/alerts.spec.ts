@@ -80,6 +80,22 @@ test('a notification raises the number of unread ones until it is pressed', asyn
   await expect.poll(() => notification.read).toBe(true);
 });
 
+test('the address of a notification leads to what it speaks of', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/404.*deeplink/);
+  platform.data.notifications = [createNotification(7)];
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/deeplink-notification/7');
+  await expect(page).toHaveURL('/demo/modules/19/iframe?from=inbox');
+
+  await page.goto('/demo/deeplink-notification/8');
+  await expect(page).toHaveURL('/demo/404');
+});
+
 test('alerts reach the groups that they are for', async ({ page, platform, signIn }) => {
   platform.data.alerts = [];
   platform.data.notifications = [createNotification(1), createNotification(2, { archived: true })];

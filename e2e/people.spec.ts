@@ -90,6 +90,32 @@ test("a person's page has their sessions, fields and documents, and nothing in t
   await expect(page).toHaveURL(new RegExp(`/${sessions[0].id}(\\?|$)`));
 });
 
+test('a phone number is copied as it is written, and dialled', async ({
+  context,
+  page,
+  platform,
+  signIn,
+}) => {
+  Object.assign(platform.data.people[1], { phone: '+49 (40) 12-34', show_phone: true });
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.addInitScript('window.open = (address) => void (window.opened = address)');
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/people/2');
+  const popover = page.locator('ov-action-popover');
+
+  const phone = page.locator('ov-person-header').getByRole('button', { name: 'Phone' });
+  await phone.click();
+  await popover.getByRole('button', { name: 'Copy to clipboard' }).click();
+  await expect(page.getByText('Phone number copied to clipboard')).toBeVisible();
+  await expect(popover).toHaveCount(0);
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('+49 (40) 12-34');
+
+  await phone.click();
+  await popover.getByRole('button', { name: 'Dial phone number' }).click();
+  await expect(popover).toHaveCount(0);
+  expect(await page.evaluate('window.opened')).toBe('tel:+49401234');
+});
+
 test('business cards are exchanged, and the message outlasts a failure', async ({
   page,
   platform,

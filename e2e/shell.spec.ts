@@ -110,6 +110,41 @@ test('the app comes back in another language, and in its direction', async ({ pa
   await expect.poll(async () => (await arabicMenu.boundingBox())?.x).toBe(DESKTOP.width - 320);
 });
 
+test("staff see the app with and without the organiser's own styles", async ({ page, platform, signIn }) => {
+  demoOf(platform).theme.app_css = 'ov-toolbar { opacity: 0.5 }';
+  await signIn('staff@example.org', 'demo');
+  await page.goto('/demo');
+  const toolbar = page.locator('ov-toolbar');
+  await expect(toolbar).toHaveCSS('opacity', '0.5');
+
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Disable Custom CSS' }).click();
+  await expect(toolbar).toHaveCSS('opacity', '1');
+  await page.getByRole('button', { name: 'Enable Custom CSS' }).click();
+  await expect(toolbar).toHaveCSS('opacity', '0.5');
+});
+
+test('the client is installed, or used as it is', async ({ page }) => {
+  await page.goto('/demo/install');
+  const install = page.getByRole('button', { name: 'Install to device' });
+  await expect(install).toBeDisabled();
+  await expect(page.getByText("If the install button isn't working")).toBeVisible();
+
+  const asked = page.evaluate(
+    () =>
+      new Promise((prompt) =>
+        window.dispatchEvent(Object.assign(new Event('beforeinstallprompt'), { prompt: () => prompt(true) })),
+      ),
+  );
+  await install.click();
+  expect(await asked).toBe(true);
+  await page.evaluate(() => window.dispatchEvent(new Event('appinstalled')));
+  await expect(install).toBeDisabled();
+
+  await page.getByRole('button', { name: 'Continue to web app' }).click();
+  await expect(page).toHaveURL(/\/demo\/modules\/1\//);
+});
+
 test('the user menu follows the login, and gives the keyboard back', async ({ page, platform, signIn }) => {
   await page.goto('/demo');
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
