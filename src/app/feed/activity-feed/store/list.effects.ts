@@ -45,6 +45,9 @@ export class ActivityFeedListEffects {
   private readonly request = injectAppRequest();
   private readonly writes = inject(RunningWritesService);
 
+  private readonly read: typeof this.request = (...request) =>
+    this.writes.rereadAfter(WriteKey.any, this.request(...request));
+
   /** The list is empty after each of these, and what was asked for before is no longer wanted. */
   private readonly reset$ = this.actions$.pipe(
     ofType(
@@ -116,33 +119,28 @@ export class ActivityFeedListEffects {
   );
 
   private findMissedPosts(moduleId: number): Observable<Action> {
-    return this.writes
-      .rereadAfter(
-        WriteKey.any,
-        this.request(
-          (appName) =>
-            this.api
-              .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
-              .pipe(retryUntilAnswered()),
-          ({ results }) => {
-            const { initialising, hasFailed, newest } = currentValue(this.facade.getList());
-            if (initialising || hasFailed) return [];
-            return results.flatMap((post): Action[] =>
-              getTime(post) > newest
-                ? this.announce(post.id, post.author)
-                : [
-                    ActivityFeedActions.realtimePostUpdate({
-                      postId: post.id,
-                      likes: post.likes,
-                      text: post.text,
-                    }),
-                  ],
-            );
-          },
-          () => [],
-        ),
-      )
-      .pipe(takeUntil(this.reset$));
+    return this.read(
+      (appName) =>
+        this.api
+          .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
+          .pipe(retryUntilAnswered()),
+      ({ results }) => {
+        const { initialising, hasFailed, newest } = currentValue(this.facade.getList());
+        if (initialising || hasFailed) return [];
+        return results.flatMap((post): Action[] =>
+          getTime(post) > newest
+            ? this.announce(post.id, post.author)
+            : [
+                ActivityFeedActions.realtimePostUpdate({
+                  postId: post.id,
+                  likes: post.likes,
+                  text: post.text,
+                }),
+              ],
+        );
+      },
+      () => [],
+    ).pipe(takeUntil(this.reset$));
   }
 
   /** The list reloads by itself after one's own post. */
@@ -154,31 +152,25 @@ export class ActivityFeedListEffects {
   }
 
   private fetchFirstPage(moduleId: number, known?: ActivityFeedModuleData): Observable<Action> {
-    return this.writes.rereadAfter(
-      WriteKey.any,
-      this.request(
-        (appName) =>
-          forkJoin({
-            page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
-            module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
-          }),
-        (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),
-        ActivityFeedApiActions.getActivityFeedPageDataFailure,
-      ),
+    return this.read(
+      (appName) =>
+        forkJoin({
+          page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
+          module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
+        }),
+      (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),
+      ActivityFeedApiActions.getActivityFeedPageDataFailure,
     );
   }
 
   private fetchPages(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
-    return this.writes.rereadAfter(
-      WriteKey.any,
-      this.request(
-        (appName) =>
-          readAdjoiningPages(list, position, (page) =>
-            this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
-          ),
-        (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
-        ActivityFeedApiActions.fetchPaginationFailure,
-      ),
+    return this.read(
+      (appName) =>
+        readAdjoiningPages(list, position, (page) =>
+          this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
+        ),
+      (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
+      ActivityFeedApiActions.fetchPaginationFailure,
     );
   }
 }
