@@ -151,7 +151,7 @@ test('the inbox shows every row once, also when some of them go', async ({ page,
     await rows
       .filter({ hasText: `Entry ${id}.` })
       .getByRole('button', { name: 'Archive' })
-      .click();
+      .press('Enter');
     await expect(rows.filter({ hasText: `Entry ${id}.` })).toHaveCount(0);
   }
   // The only unread one was among them.

@@ -270,6 +270,8 @@ test.describe('signed in', () => {
     post(platform, WELCOME).likes = [];
     await open(page, platform, `${FEED}/${WELCOME}`);
     const own = page.locator('ov-activity-feed-comment', { hasText: 'The coffee really is good.' });
+    // Once more after the page has begun to listen.
+    await expect.poll(() => sent(platform, 'GET', `/feed/posts/${WELCOME}/`)).toHaveLength(2);
     const release = Promise.withResolvers<void>();
     const reloads = `**/feed/posts/${WELCOME}/`;
     await page.route(

@@ -26,6 +26,8 @@ export class SinglePressDirective {
   }
 }
 
+/** The keyboard's presses have no `detail`: its place goes with the row. */
 const isDoubleClick = (first: MouseEvent, second: MouseEvent): boolean =>
+  second.detail > 0 &&
   second.timeStamp - first.timeStamp < DOUBLE_CLICK &&
   Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY) < SAME_PLACE;
