@@ -79,7 +79,10 @@ test('visitors read and report, and are asked to log in for the rest', async ({ 
   await expect(page.getByText('You must be logged in to like a post')).toBeVisible();
 });
 
-test("a link opens once and within the client, without its writer's login", async ({ page, platform }) => {
+test("a link opens once, in the client or in a new tab, without its writer's login", async ({
+  page,
+  platform,
+}) => {
   const link = (name: string) =>
     `<a href="${platform.url}/demo/modules/18/html?sso_token=mine"><b>${name}</b></a>`;
   post(platform, WELCOME).text = link('Good morning');
@@ -94,6 +97,12 @@ test("a link opens once and within the client, without its writer's login", asyn
     await page.getByText(name, { exact: true }).click();
     await expect(page).toHaveURL('/demo/modules/18/html');
     await page.goBack();
+    await expect(page).toHaveURL(FEED);
+
+    const tab = page.context().waitForEvent('page');
+    await page.getByText(name, { exact: true }).click({ modifiers: ['ControlOrMeta'] });
+    await expect(await tab).toHaveURL('/demo/modules/18/html');
+    await (await tab).close();
     await expect(page).toHaveURL(FEED);
   }
   expect(starts).toBe(0);

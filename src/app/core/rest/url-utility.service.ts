@@ -29,18 +29,22 @@ export class UrlUtilityService {
   }
 
   open(url: string | null | undefined): void {
-    const target = this.parse(url);
+    const target = this.parse(url && this.withoutLogin(url));
     if (!target) return;
-    // It would log the reader in as whoever wrote the link.
-    if (target.searchParams.has(SSO_TOKEN) && this.getOwnHosts().includes(target.host)) {
-      target.searchParams.delete(SSO_TOKEN);
-    }
 
     if (this.isMeetingUrl(target.href) || target.protocol === 'mailto:') {
       this.window.open(target.href, '_system', 'noopener');
     } else if (this.isApiUrl(target.href)) this.downloads.download(target.href);
     else if (this.isAppUrl(url!)) this.openInApp(target.href);
     else this.downloads.open(target.href);
+  }
+
+  /** An address of the client that brings a login would log the reader in as whoever wrote it. */
+  withoutLogin(url: string): string {
+    const target = this.parse(url);
+    if (!target?.searchParams.has(SSO_TOKEN) || !this.getOwnHosts().includes(target.host)) return url;
+    target.searchParams.delete(SSO_TOKEN);
+    return target.href;
   }
 
   isApiUrl(url: string): boolean {

@@ -13,6 +13,10 @@ export class LinkInterceptorService {
 
   startIntercepting(): void {
     this.document.addEventListener('click', (event) => this.interceptHref(event));
+    // New tabs, copies and bookmarks get the address that stands in the link.
+    for (const press of ['pointerdown', 'keydown'] as const) {
+      this.document.addEventListener(press, (event) => this.removeLogin(event), { capture: true });
+    }
   }
 
   interceptHref(event: MouseEvent): void {
@@ -29,13 +33,19 @@ export class LinkInterceptorService {
     }
     // The path also leads into the UI kit's components, whose links the event itself doesn't tell of.
     const anchor = this.getAnchorElement(event.composedPath()[0]);
-    const href = anchor?.getAttribute('href') ?? anchor?.getAttribute('xlink:href');
+    const href = getHref(anchor);
     // A file made in the page, which only the browser can save.
     if (!anchor || href?.startsWith('blob:')) return;
 
     event.stopPropagation();
     event.preventDefault();
     if (href && !href.startsWith('#')) this.urls.open(href);
+  }
+
+  private removeLogin(event: Event): void {
+    const anchor = this.getAnchorElement(event.composedPath()[0]);
+    const href = getHref(anchor);
+    if (href) anchor?.setAttribute('href', this.urls.withoutLogin(href));
   }
 
   /** Drawings and image maps have links too. */
@@ -49,4 +59,8 @@ export class LinkInterceptorService {
     }
     return undefined;
   }
+}
+
+function getHref(anchor: Element | undefined): string | null | undefined {
+  return anchor?.getAttribute('href') ?? anchor?.getAttribute('xlink:href');
 }

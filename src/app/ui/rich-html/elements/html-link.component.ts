@@ -15,6 +15,9 @@ export class HtmlLinkComponent {
   protected open(event: MouseEvent): void {
     const href = this.host.getAttribute('href');
     // A link that leads nowhere is there for what it stands in, such as a link to a module.
-    if (href && !href.startsWith('#')) this.links.interceptHref(event);
+    if (!href || href.startsWith('#')) return;
+    this.links.interceptHref(event);
+    // Nor does one that asks for a new tab.
+    event.stopPropagation();
   }
 }
