@@ -129,6 +129,7 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
   await expect(page.locator('ov-html .ov-rich-html')).toHaveCSS('contain', 'layout');
   expect(await text(page).locator('style').textContent()).not.toMatch(/@property|@keyframes/);
   await expect(text(page).locator('iframe').first()).toHaveAttribute('sandbox', /^(?!.*same-origin)/);
+  await expect(text(page).locator('iframe').last()).not.toHaveAttribute('sandbox');
   await expect(page.getByRole('img', { name: 'Dot' })).toHaveJSProperty('naturalWidth', 1);
 
   // Another site can lead back here.

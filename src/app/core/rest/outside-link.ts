@@ -1,8 +1,9 @@
-/** What others' texts may lead to. */
+/** What attendees' texts may lead to. */
 const LINKED_SCHEMES = /^(https?|mailto|tel):$/;
 
-/** What opens with such an address runs in the client, or reads from it or from the device. */
-const REFUSED_SCHEMES = /^(about|blob|content|data|file|filesystem|javascript|vbscript|view-source):$/;
+/** Every other scheme runs in the client, or reads from it or from the device. */
+export const OPENED_ADDRESSES =
+  /^(?!(about|blob|content|data|file|filesystem|javascript|vbscript|view-source):)/i;
 
 /** Such as "example.com/programme", which a browser would take for a path. */
 const ADDRESS_WITHOUT_SCHEME = /^[^\s/:?#@.]+(\.[^\s/:?#@.]+)+(:\d+)?([/?#]|$)/;
@@ -16,7 +17,7 @@ export function parseLink(text: string | null | undefined, base = document.baseU
   const address = completeScheme(text?.trim() ?? '');
   if (!address || !URL.canParse(address, base)) return undefined;
   const url = new URL(address, base);
-  return REFUSED_SCHEMES.test(url.protocol) ? undefined : url;
+  return OPENED_ADDRESSES.test(url.href) ? url : undefined;
 }
 
 /** What somebody gave as an address, fit for an `href`; nothing where it may only be shown as text. */

@@ -36,6 +36,15 @@ describe('the text of an attendee', () => {
   });
 });
 
+it.each([
+  ['webcal://a.org/days.ics', true],
+  ['sms:+4930', true],
+  [' java\tscript:steal()', false],
+  ['data:text/html,x', false],
+])('an organiser can link to %s: %s', (address, kept) => {
+  expect(clean(`<a href="${address}">x</a>`, 'organiser').includes('href')).toBe(kept);
+});
+
 it.each(['organiser', 'attendee'] as const)('what an %s has nested without end shows as text', (author) => {
   const html = clean('<ov-tag data-tagged-id="1">'.repeat(300) + 'Hi', author);
 

@@ -1,4 +1,5 @@
 import createPurifier, { Config } from 'dompurify';
+import { OPENED_ADDRESSES } from '@core/rest/outside-link';
 import { embeddableElements } from './embeddable-elements';
 
 const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
@@ -8,7 +9,7 @@ const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   FORBID_TAGS: ['form'],
   // They lift a part of the text above the whole client.
   FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor', 'interestfor'],
-  ALLOWED_URI_REGEXP: /^(?:(?:https?|mailto|tel):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+  ALLOWED_URI_REGEXP: OPENED_ADDRESSES,
   CUSTOM_ELEMENT_HANDLING: {
     tagNameCheck: (name) => Object.hasOwn(embeddableElements, name),
     attributeNameCheck: (name, element = '') => !!embeddableElements[element]?.attributes?.includes(name),
@@ -37,9 +38,10 @@ export function cleanOrganiserHtml(html: string): DocumentFragment {
   if (repeatsTooMuch(content)) content.querySelectorAll('use').forEach((use) => use.remove());
   scopeStyles(content);
   for (const frame of content.querySelectorAll('iframe')) {
-    // A page of the client's own origin would have the reader's login.
-    const origin = isForeign(frame.getAttribute('src')) ? ' allow-same-origin' : '';
-    frame.setAttribute('sandbox', `allow-forms allow-popups allow-presentation${origin} allow-scripts`);
+    // A page of the client's own origin would have the reader's login. In a sandbox, no PDF would show.
+    if (!isForeign(frame.getAttribute('src'))) {
+      frame.setAttribute('sandbox', 'allow-forms allow-popups allow-presentation allow-scripts');
+    }
     frame.setAttribute('allow', 'autoplay; encrypted-media; fullscreen; picture-in-picture');
   }
   return content;
