@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { VideoCallInvite } from '@chat/calls/video-call.models';
-import { ApiUrls } from '@core/rest/api-urls';
+import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { PageResult } from '@ui/lists/list.models';
 import {
@@ -45,7 +45,7 @@ export class MeetingBookingApiService {
   }
 
   getMeeting(appName: string, id: number): Observable<Meeting> {
-    return this.http.get<Meeting>(url(appName, `meeting/${id}`));
+    return this.http.get<Meeting>(url(appName, apiPath`meeting/${id}`));
   }
 
   createMeeting(appName: string, meeting: MeetingPayload): Observable<{ id: number }> {
@@ -53,54 +53,57 @@ export class MeetingBookingApiService {
   }
 
   updateMeeting(appName: string, id: number, meeting: MeetingPayload): Observable<{ id: number }> {
-    return this.http.patch<{ id: number }>(url(appName, `meeting/${id}`), meeting);
+    return this.http.patch<{ id: number }>(url(appName, apiPath`meeting/${id}`), meeting);
   }
 
   updateRecurringMeeting(appName: string, seriesId: number, orig_start: string, meeting: MeetingPayload) {
-    return this.http.patch(url(appName, `recurring/meeting/${seriesId}`), { ...meeting, orig_start });
+    return this.http.patch(url(appName, apiPath`recurring/meeting/${seriesId}`), { ...meeting, orig_start });
   }
 
   addMeetingInvitees(appName: string, id: number, personIds: number[]) {
-    return this.http.post(url(appName, `meeting_invitees/${id}`), personIds.map(String));
+    return this.http.post(url(appName, apiPath`meeting_invitees/${id}`), personIds.map(String));
   }
 
   addRecurringMeetingInvitees(appName: string, seriesId: number, personIds: number[], orig_start: string) {
-    return this.http.post(url(appName, `recurring/meeting_invitees/${seriesId}`), {
+    return this.http.post(url(appName, apiPath`recurring/meeting_invitees/${seriesId}`), {
       invited_users: personIds.map(String),
       orig_start,
     });
   }
 
   updateUserMeeting(appName: string, id: number, own: UserMeetingPayload) {
-    return this.http.patch(url(appName, `user_meetings/${id}`), own);
+    return this.http.patch(url(appName, apiPath`user_meetings/${id}`), own);
   }
 
   updateRecurringUserMeeting(appName: string, seriesId: number, orig_start: string, own: UserMeetingPayload) {
-    return this.http.patch(url(appName, `recurring/user_meetings/${seriesId}`), { ...own, orig_start });
+    return this.http.patch(url(appName, apiPath`recurring/user_meetings/${seriesId}`), {
+      ...own,
+      orig_start,
+    });
   }
 
   acceptMeeting(appName: string, id: number) {
-    return this.http.post(url(appName, `user_meetings/${id}/accept`), {});
+    return this.http.post(url(appName, apiPath`user_meetings/${id}/accept`), {});
   }
 
   acceptRecurringMeeting(appName: string, seriesId: number, orig_start: string) {
-    return this.http.post(url(appName, `recurring/user_meetings/${seriesId}/accept`), { orig_start });
+    return this.http.post(url(appName, apiPath`recurring/user_meetings/${seriesId}/accept`), { orig_start });
   }
 
   declineMeeting(appName: string, id: number) {
-    return this.http.post(url(appName, `user_meetings/${id}/reject`), {});
+    return this.http.post(url(appName, apiPath`user_meetings/${id}/reject`), {});
   }
 
   declineRecurringMeeting(appName: string, seriesId: number, orig_start: string) {
-    return this.http.post(url(appName, `recurring/user_meetings/${seriesId}/reject`), { orig_start });
+    return this.http.post(url(appName, apiPath`recurring/user_meetings/${seriesId}/reject`), { orig_start });
   }
 
   cancelMeeting(appName: string, id: number) {
-    return this.http.delete(url(appName, `meeting/${id}`));
+    return this.http.delete(url(appName, apiPath`meeting/${id}`));
   }
 
   cancelRecurringMeeting(appName: string, seriesId: number, orig_start: string) {
-    return this.http.delete(url(appName, `recurring/meeting/${seriesId}`), { body: { orig_start } });
+    return this.http.delete(url(appName, apiPath`recurring/meeting/${seriesId}`), { body: { orig_start } });
   }
 
   getMyAvailability(appName: string, day: DaySpan): Observable<MeetingSlot[]> {
@@ -129,7 +132,7 @@ export class MeetingBookingApiService {
   }
 
   joinVideoCall(appName: string, id: number): Observable<VideoCallInvite> {
-    return this.http.post<VideoCallInvite>(url(appName, `meeting/${id}/join`), {});
+    return this.http.post<VideoCallInvite>(url(appName, apiPath`meeting/${id}/join`), {});
   }
 
   downloadMeetings(appName: string, status: MeetingCategory): Observable<Blob> {
