@@ -32,7 +32,8 @@ import { RECURRENCES } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import { MeetingBookingActions } from '../store/meeting-booking.actions';
 import { MeetingWrites } from '../store/meeting-writes';
-import { formatRange, today, toDay } from '../time-grid/meeting-time';
+import { formatRange, toDay } from '../time-grid/meeting-time';
+import { getDateLimits } from '../time-grid/range-selection';
 import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
@@ -118,8 +119,7 @@ export class MeetingFormComponent {
   protected readonly showsCompanyLocation = computed(() =>
     showsCompanyLocation(this.meetingConfig(), this.isCompanyForm()),
   );
-  protected readonly firstDay = computed(() => [today(), toDay(this.bookable()?.start ?? '')].sort()[1]);
-  protected readonly lastDay = computed(() => toDay(this.bookable()?.end ?? ''));
+  protected readonly dateLimits = computed(() => getDateLimits(this.meetingConfig(), this.bookable()));
 
   protected readonly timeText = computed(() => {
     const { time } = this.draft();
@@ -265,7 +265,8 @@ export class MeetingFormComponent {
   /** A series may stay on the day on which it began. */
   private hasBookableDate(): boolean {
     const { date } = this.draft();
-    const isInRange = date >= this.firstDay() && date <= (this.lastDay() || date);
+    const [first, last] = this.dateLimits();
+    const isInRange = date >= first && date <= (last || date);
     return !!date && (isInRange || date === toDay(this.existingMeeting()?.start ?? ''));
   }
 

@@ -7,7 +7,7 @@ import {
   MeetingTimeSegment,
   Period,
 } from '../meetings.models';
-import { atTime, getDayCells, getSegmentLength, GridRules } from './meeting-time';
+import { atTime, getDayCells, getSegmentLength, GridRules, toDay, today } from './meeting-time';
 
 type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id'> & Period;
 
@@ -56,6 +56,20 @@ export function generateTimeSegments(day: BookableDay): MeetingTimeSegment[] {
       }),
     };
   });
+}
+
+/** The first and the last date with a time to book: the period may begin or end at night, as clocks here tell it. */
+export function getDateLimits(
+  config: BookableDay['config'],
+  bookable?: Period,
+): [first: string, last: string] {
+  const move = (date: string, days: number) => {
+    const day = { date, config, bookable, availability: [], isGroupMeeting: false };
+    const hasTime = generateTimeSegments(day).some(({ disabled }) => !disabled);
+    return hasTime ? date : atTime(date, '12:00').plus({ days }).toISODate()!;
+  };
+  const first = [today(), toDay(bookable?.start ?? '')].sort()[1];
+  return [move(first, 1), bookable ? move(toDay(bookable.end), -1) : ''];
 }
 
 const isInside = (segment: MeetingTimeRange, range: MeetingTimeRange) =>

@@ -1,7 +1,14 @@
 import { Settings } from 'luxon';
 import { MeetingSlot } from '../meetings.models';
 import { atTime, getDayCells, getDaySpan, toInstant } from './meeting-time';
-import { applySelection, BookableDay, canBook, generateTimeSegments, toggleSegment } from './range-selection';
+import {
+  applySelection,
+  BookableDay,
+  canBook,
+  generateTimeSegments,
+  getDateLimits,
+  toggleSegment,
+} from './range-selection';
 
 const DATE = '2041-06-05';
 const rules = (meeting_start: string, meeting_end: string, min_length = 10) => ({
@@ -114,6 +121,19 @@ describe('choosing a range', () => {
     ['leaves the past alone', { date: '2020-06-05' }, [], '------'],
   ])('%s', (_, changes, positions, expected) => {
     expect(press(day(changes), positions)).toBe(expected);
+  });
+
+  // For three days from 9 to 17 in Berlin.
+  it.each([
+    ['Europe/Berlin', '2041-06-05', '2041-06-07'],
+    ['America/New_York', '2041-06-05', '2041-06-07'],
+    ['Asia/Tokyo', '2041-06-05', '2041-06-07'],
+    ['Australia/Sydney', '2041-06-05', '2041-06-08'],
+  ])('offers only dates with a time in %s', (zone, first, last) => {
+    Settings.defaultZone = zone;
+    const config = { ...rules('07:00', '15:00', 60), max_length: 0 };
+    const bookable = { start: '2041-06-04T22:00:00Z', end: '2041-06-07T21:59:59Z' };
+    expect(getDateLimits(config, bookable)).toEqual([first, last]);
   });
 
   it.each([
