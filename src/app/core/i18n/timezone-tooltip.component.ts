@@ -12,7 +12,7 @@ import { getTimezoneLabel } from './timezone-offset';
   imports: [TooltipDirective, TranslatePipe],
   template: `
     @if (timezone(); as timezone) {
-      <span class="timezone-tooltip__text" [ovTooltip]="notice() | translate: { timezone }"
+      <span class="timezone-tooltip__text" tooltipOnPress [ovTooltip]="notice() | translate: { timezone }"
         >&ngsp;({{ timezone }})&ngsp;</span
       >
     }

@@ -14,13 +14,7 @@ import { MeetingTimesPipe } from './meeting.pipes';
   template: `
     @if (differs()) {
       @let text = 'TIMEZONE_TRANSFORMED' | translate: { time: meeting() | meetingTimes: eventTimezone() };
-      <button
-        #tooltip="ovTooltip"
-        type="button"
-        [attr.aria-label]="text"
-        [ovTooltip]="text"
-        (click)="tooltip.show()"
-      >
+      <button type="button" tooltipOnPress [attr.aria-label]="text" [ovTooltip]="text">
         <ov-icon outlined name="info" />
       </button>
     }

@@ -1,13 +1,11 @@
-import { Directive, ElementRef, inject, input, OnDestroy } from '@angular/core';
+import { booleanAttribute, Directive, ElementRef, inject, input, OnDestroy } from '@angular/core';
 import { TooltipService, TooltipSide } from './tooltip.service';
 
 /**
  * A hint beside its element, for a pointer that rests on it and for the keyboard. It isn't read out: the
- * element needs a name of its own. A button that has nothing but its hint to give shows it when it is pressed:
- *
- *     <button #tooltip="ovTooltip" [ovTooltip]="text" (click)="tooltip.show()">
+ * element needs a name of its own.
  */
-@Directive({ selector: '[ovTooltip]', exportAs: 'ovTooltip' })
+@Directive({ selector: '[ovTooltip]' })
 export class TooltipDirective implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly tooltips = inject(TooltipService);
@@ -18,13 +16,11 @@ export class TooltipDirective implements OnDestroy {
   readonly tooltipSide = input<TooltipSide>('above');
   /** An extra class, for a look of its own. */
   readonly tooltipClass = input('');
+  /** For what has nothing but its hint to give: a press shows it, and nothing else happens. */
+  readonly tooltipOnPress = input(false, { transform: booleanAttribute });
 
   constructor() {
     this.tooltips.add(this.host, this);
-  }
-
-  show(): void {
-    this.tooltips.show(this.host);
   }
 
   ngOnDestroy(): void {

@@ -8,6 +8,7 @@ interface TooltipOwner {
   ovTooltip(): string | null | undefined;
   tooltipSide(): TooltipSide;
   tooltipClass(): string;
+  tooltipOnPress(): boolean;
 }
 
 /** Shows one hint at a time. It listens for the whole page: a long list has thousands of elements with a hint. */
@@ -30,7 +31,7 @@ export class TooltipService {
       if (host?.matches(':focus-visible, :has(:focus-visible), .ion-focused')) this.show(host);
     });
     document.addEventListener('focusout', hide);
-    document.addEventListener('click', hide, { capture: true });
+    document.addEventListener('click', (event) => this.press(event), { capture: true });
     document.addEventListener('keydown', ({ key }) => key === 'Escape' && hide(), { capture: true });
   }
 
@@ -43,7 +44,31 @@ export class TooltipService {
     if (this.shown?.host === host) this.hide();
   }
 
-  show(host: HTMLElement): void {
+  private findHost(event: Event): HTMLElement | undefined {
+    return event.composedPath().find((target) => this.owners.has(target)) as HTMLElement | undefined;
+  }
+
+  private hover(host: HTMLElement | undefined): void {
+    if (host === this.hovered) return;
+    this.hovered = host;
+    this.hide();
+    if (host) this.show(host);
+  }
+
+  private press(event: Event): void {
+    this.hide();
+    const host = this.findHost(event);
+    if (!host || !this.owners.get(host)?.tooltipOnPress()) return;
+    event.stopPropagation();
+    this.show(host);
+  }
+
+  private hide(): void {
+    this.shown?.tooltip.remove();
+    this.shown = undefined;
+  }
+
+  private show(host: HTMLElement): void {
     const owner = this.owners.get(host);
     const text = owner?.ovTooltip();
     if (!owner || !text || this.shown?.host === host) return;
@@ -58,22 +83,6 @@ export class TooltipService {
     tooltip.showPopover();
     place(tooltip, host, owner.tooltipSide());
     this.shown = { host, tooltip };
-  }
-
-  private findHost(event: Event): HTMLElement | undefined {
-    return event.composedPath().find((target) => this.owners.has(target)) as HTMLElement | undefined;
-  }
-
-  private hover(host: HTMLElement | undefined): void {
-    if (host === this.hovered) return;
-    this.hovered = host;
-    this.hide();
-    if (host) this.show(host);
-  }
-
-  private hide(): void {
-    this.shown?.tooltip.remove();
-    this.shown = undefined;
   }
 }
 
