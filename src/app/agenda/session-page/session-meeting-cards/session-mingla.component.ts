@@ -11,11 +11,12 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
     <div>
       <h2>{{ 'AGENDA_SESSION_MINGLA_HEADER' | translate }}</h2>
       <p>{{ 'AGENDA_SESSION_MINGLA_TEXT' | translate }}</p>
+      @let label = 'AGENDA_SESSION_MINGLA_JOIN_BUTTON' | translate;
       <ion-button
-        [attr.aria-label]="'AGENDA_SESSION_MINGLA_BUTTON_AREA' | translate"
+        attr.aria-label="{{ label }}: {{ 'AGENDA_SESSION_MINGLA_BUTTON_AREA' | translate }}"
         (click)="joinRoom.emit()"
       >
-        <ov-icon slot="start" name="launch" />{{ 'AGENDA_SESSION_MINGLA_JOIN_BUTTON' | translate }}
+        <ov-icon slot="start" name="launch" />{{ label }}
       </ion-button>
     </div>
     <img alt="" src="assets/images/virtual-networking-preview.png" />
