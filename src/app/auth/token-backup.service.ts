@@ -15,23 +15,23 @@ export class TokenBackupService {
   private readonly storage = inject(StorageService);
 
   async save(): Promise<void> {
-    const preferences = await this.getPreferences();
+    const phone = await this.loadPlugin();
     const key = await this.getKey();
     const login = this.storage.get<UserAuthInfo>(key);
-    if (login) await preferences?.set({ key, value: JSON.stringify(login) });
+    if (login) await phone?.Preferences.set({ key, value: JSON.stringify(login) });
   }
 
   async clear(): Promise<void> {
-    const preferences = await this.getPreferences();
-    await preferences?.remove({ key: await this.getKey() });
+    const phone = await this.loadPlugin();
+    await phone?.Preferences.remove({ key: await this.getKey() });
   }
 
   /** Brings the copy back when the login is missing or can't be renewed. */
   async load(): Promise<void> {
-    const preferences = await this.getPreferences();
+    const phone = await this.loadPlugin();
     const key = await this.getKey();
-    if (!preferences || this.storage.get<Partial<UserAuthInfo>>(key)?.auth?.refresh_token) return;
-    const { value } = await preferences.get({ key });
+    if (!phone || this.storage.get<Partial<UserAuthInfo>>(key)?.auth?.refresh_token) return;
+    const { value } = await phone.Preferences.get({ key });
     if (value) this.storage.put(key, JSON.parse(value));
   }
 
@@ -39,8 +39,9 @@ export class TokenBackupService {
     return AuthStorageKey.login(await this.device.getAppName());
   }
 
-  private async getPreferences() {
+  /** As a module: the plugin itself answers to any name, `then` too, so that a promise of it never settles. */
+  private async loadPlugin() {
     if (!this.device.isNative() || !Capacitor.isPluginAvailable('Preferences')) return undefined;
-    return (await import('@capacitor/preferences')).Preferences;
+    return import('@capacitor/preferences');
   }
 }

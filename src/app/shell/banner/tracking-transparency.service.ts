@@ -1,11 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { registerPlugin } from '@capacitor/core';
+import { Capacitor } from '@capacitor/core';
 import { DeviceService } from '@core/services/device.service';
-
-interface AppTrackingTransparency {
-  getStatus(): Promise<{ status: string }>;
-  requestPermission(): Promise<{ status: string }>;
-}
 
 /** On iOS the operating system asks for permission to track, in place of the client. */
 @Injectable({ providedIn: 'root' })
@@ -14,10 +9,10 @@ export class TrackingTransparencyService {
 
   /** Whether tracking is allowed; null wherever the client itself has to ask. */
   async getApprovalStatus(): Promise<boolean | null> {
-    if (!this.device.isNative() || !this.device.isIos()) return null;
-    const plugin = registerPlugin<AppTrackingTransparency>('AppTrackingTransparency');
-    let { status } = await plugin.getStatus();
-    if (status === 'notDetermined') ({ status } = await plugin.requestPermission());
+    if (!this.device.isIos() || !Capacitor.isPluginAvailable('AppTrackingTransparency')) return null;
+    const { AppTrackingTransparency } = await import('capacitor-plugin-app-tracking-transparency');
+    let { status } = await AppTrackingTransparency.getStatus();
+    if (status === 'notDetermined') ({ status } = await AppTrackingTransparency.requestPermission());
     return status === 'authorized';
   }
 }

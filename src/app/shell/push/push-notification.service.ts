@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import type { OneSignalPlugin } from '@onesignal/capacitor-plugin';
 import { defer, exhaustMap, filter, Observable, of, switchMap, take, timer } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppSettings } from '@core/store/app-settings.models';
-import { NativePushToken } from './native-push';
 
 const READING_INTERVAL = 3000;
 
@@ -15,7 +15,6 @@ export class PushNotificationService {
   private readonly container = inject(ContainerService);
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
-  private readonly nativePush = inject(NativePushToken);
 
   /**
    * Gives the id under which the push service knows this device, or nothing where there is none. The service
@@ -26,43 +25,52 @@ export class PushNotificationService {
     person: AuthenticatedPerson | undefined,
   ): Observable<string | undefined> {
     const appId = this.getAppId(settings);
-    if (!this.device.isNative() || !appId || !person) return of(undefined);
-    return defer(() => this.register(appId, person)).pipe(
-      switchMap((isAllowed) => (isAllowed ? this.waitForId() : this.readId())),
+    if (!appId || !person) return of(undefined);
+    return defer(() => this.start(appId)).pipe(
+      switchMap(async (push) => ({ push, isAllowed: await this.register(push, person) })),
+      switchMap(({ push, isAllowed }) => (isAllowed ? this.waitForId(push) : this.readId(push))),
     );
   }
 
-  async optOut(): Promise<void> {
-    if (this.device.isNative()) await this.nativePush.logout();
+  async optOut(settings: AppSettings | undefined): Promise<void> {
+    const appId = this.getAppId(settings);
+    if (appId) await (await this.start(appId)).logout();
   }
 
+  /** There is none outside a phone's shell. */
   private getAppId(settings: AppSettings | undefined): string | undefined {
+    if (!this.device.isNative()) return undefined;
     return settings && this.container.isRunningInContainer(settings.url_name)
       ? this.environment.CONTAINER_ONESIGNAL_APP_ID
       : settings?.os_app;
   }
 
-  /** Gives whether the person lets the device show notifications. */
-  private async register(appId: string, person: AuthenticatedPerson): Promise<boolean> {
-    await this.nativePush.initialize({ appId });
-    await this.nativePush.optIn();
-    await this.nativePush.login({ externalId: String(person.id) });
-    const { canRequest } = await this.nativePush.canRequestPermission();
-    const { granted } = await (canRequest
-      ? this.nativePush.requestPermission()
-      : this.nativePush.hasPermission());
-    return granted;
+  /** Comes before everything else that is asked of it: Android ends the app otherwise. */
+  private async start(appId: string): Promise<OneSignalPlugin> {
+    const { default: push } = await import('@onesignal/capacitor-plugin');
+    await push.initialize(appId);
+    return push;
   }
 
-  private waitForId(): Observable<string | undefined> {
+  /** Gives whether the person lets the device show notifications. */
+  private async register(push: OneSignalPlugin, person: AuthenticatedPerson): Promise<boolean> {
+    await push.User.pushSubscription.optIn();
+    await push.login(String(person.id));
+    // The system asks each person once only.
+    return (await push.Notifications.canRequestPermission())
+      ? push.Notifications.requestPermission()
+      : push.Notifications.hasPermission();
+  }
+
+  private waitForId(push: OneSignalPlugin): Observable<string | undefined> {
     return timer(0, READING_INTERVAL).pipe(
-      exhaustMap(() => this.readId()),
+      exhaustMap(() => this.readId(push)),
       filter((id) => !!id),
       take(1),
     );
   }
 
-  private async readId(): Promise<string | undefined> {
-    return (await this.nativePush.getSubscriptionId()).id || undefined;
+  private async readId(push: OneSignalPlugin): Promise<string | undefined> {
+    return (await push.User.pushSubscription.getIdAsync()) || undefined;
   }
 }

@@ -50,7 +50,8 @@ export class PushEffects {
         ofType(AuthenticationActions.logoutSuccess, AuthInterceptorActions.refreshTokenFailure),
         // Not when a login has merely run out.
         filter((action) => !('error' in action) || action.error?.status === 403),
-        mergeMap(() => defer(() => this.push.optOut()).pipe(catchError(() => EMPTY))),
+        concatLatestFrom(() => this.appCore.getAppSettings()),
+        mergeMap(([, settings]) => defer(() => this.push.optOut(settings)).pipe(catchError(() => EMPTY))),
       ),
     { dispatch: false },
   );

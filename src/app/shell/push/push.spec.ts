@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { SwPush } from '@angular/service-worker';
+import { Capacitor } from '@capacitor/core';
 import { EffectsModule } from '@ngrx/effects';
 import { Action, ScannedActionsSubject, Store, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
@@ -15,7 +16,6 @@ import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { NotificationsActions } from '@shell/notifications/notifications.actions';
 import { ToastService } from '@ui/frame/toast.service';
-import { NativePushToken } from './native-push';
 import { PushModule } from './push.module';
 
 const SIGNED_IN = AuthenticationApiActions.getAuthenticatedPersonSuccess({
@@ -26,24 +26,34 @@ describe('push messages', () => {
   const readings: number[] = [];
   const toast = { success: vi.fn(), error: vi.fn() };
   const requestSubscription = vi.fn();
+  const phone = {
+    initialize: async () => undefined,
+    optInPushSubscription: async () => undefined,
+    login: async () => undefined,
+    logout: async () => undefined,
+    canRequestPermission: async () => ({ canRequest: true }),
+    requestPermission: vi.fn(),
+    getPushSubscriptionId: vi.fn(),
+  };
   let actions: Action[];
   let store: Store;
+
+  beforeAll(() => {
+    const methods = Object.keys(phone).map((name) => ({ name, rtype: 'promise' }));
+    Object.assign(Capacitor, {
+      PluginHeaders: [{ name: 'OneSignalCapacitor', methods }],
+      nativePromise: (_plugin: string, method: keyof typeof phone) => phone[method](),
+    });
+  });
 
   function setUp({ isNative = true, granted = true, idAfter = Infinity }): void {
     const start = Date.now();
     readings.length = 0;
-    const nativePush = {
-      initialize: async () => undefined,
-      optIn: async () => undefined,
-      login: async () => undefined,
-      logout: async () => undefined,
-      canRequestPermission: async () => ({ canRequest: true }),
-      requestPermission: async () => ({ granted }),
-      getSubscriptionId: async () => {
-        readings.push(Date.now() - start);
-        return { id: Date.now() - start >= idAfter ? 'this-phone' : null };
-      },
-    };
+    phone.requestPermission.mockResolvedValue({ permission: granted });
+    phone.getPushSubscriptionId.mockImplementation(async () => {
+      readings.push(Date.now() - start);
+      return { id: Date.now() - start >= idAfter ? 'this-phone' : null };
+    });
     TestBed.configureTestingModule({
       imports: [
         StoreModule.forRoot({
@@ -56,7 +66,6 @@ describe('push messages', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: NativePushToken, useValue: nativePush },
         { provide: DeviceService, useValue: { isNative: () => isNative } },
         { provide: SwPush, useValue: { isEnabled: true, subscription: of(null), requestSubscription } },
         { provide: ToastService, useValue: toast },
@@ -93,6 +102,7 @@ describe('push messages', () => {
   ])('reads $title', async ({ options, expected, at }) => {
     setUp(options);
     store.dispatch(SIGNED_IN);
+    await vi.dynamicImportSettled();
     await vi.advanceTimersByTimeAsync(20_000);
 
     const ids = actions.flatMap((action) =>
@@ -107,6 +117,7 @@ describe('push messages', () => {
   it('stops reading when the person logs out', async () => {
     setUp({});
     store.dispatch(SIGNED_IN);
+    await vi.dynamicImportSettled();
     await vi.advanceTimersByTimeAsync(4000);
     store.dispatch(AuthenticationActions.logoutSuccess());
     await vi.advanceTimersByTimeAsync(20_000);
