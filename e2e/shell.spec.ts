@@ -279,7 +279,9 @@ test.describe('with a service worker', () => {
       await page.goto(`${platform.url}/demo/install`);
       await expect(page.getByRole('heading', { name: 'Install Harbour Summit' })).toBeVisible();
       const manifest = await page.locator('link[rel=manifest]').getAttribute('href');
-      expect(await (await page.request.get(manifest!)).json()).toMatchObject({ start_url: '/demo/' });
+      expect(await (await page.request.get(manifest!)).json()).toMatchObject({
+        start_url: `${platform.url}/demo/`,
+      });
       // The version that is running has been stored.
       const isStored = () => page.evaluate(async () => !!(await caches.match('/index.html')));
       await expect.poll(isStored, { timeout: 30_000 }).toBe(true);

@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url';
 import { startLocalPlatform } from './index.ts';
 import { PASSWORD } from './seed/accounts.ts';
 
@@ -13,6 +14,7 @@ const APPS = {
 
 const { url, data } = await startLocalPlatform({
   port: Number(process.env['PORT'] ?? 4200),
+  clientDir: fileURLToPath(new URL('../dist/development/browser', import.meta.url)),
   liveReload: true,
 });
 

@@ -22,7 +22,6 @@ export async function writeHeadStart(folder, scripts, textsHash) {
     },
   });
 
-  // Before the style sheets, which a script would wait for.
   const index = join(folder, 'index.html');
   const script = `<script>${outputFiles[0].text.trim()}</script>`;
   writeFileSync(

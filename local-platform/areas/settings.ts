@@ -53,17 +53,21 @@ export function settings({ app, server, data, url }: Platform): void {
 
   app.get(
     '/manifest.json',
-    ({ app: { name, url_name, theme } }) => ({
-      name,
-      short_name: name,
-      id: `/${url_name}/`,
-      start_url: `/${url_name}/`,
-      scope: `/${url_name}/`,
-      display: 'standalone',
-      theme_color: theme.primary_color,
-      background_color: theme.background_color,
-      icons: [{ src: theme.icon_image, sizes: 'any', type: 'image/svg+xml' }],
-    }),
+    ({ app: { name, url_name, theme }, request }) => {
+      // A client of another origin could not be installed with an address of this one.
+      const address = `${request.headers.origin ?? url}/${url_name}/`;
+      return {
+        name,
+        short_name: name,
+        id: address,
+        start_url: address,
+        scope: address,
+        display: 'standalone',
+        theme_color: theme.primary_color,
+        background_color: theme.background_color,
+        icons: [{ src: theme.icon_image, sizes: 'any', type: 'image/svg+xml' }],
+      };
+    },
     { open: true },
   );
 }
