@@ -9,9 +9,9 @@ import {
   RealtimeMessage,
 } from './realtime.models';
 
-/** By then all channels are attached, so that one reading makes up for all of them. */
-const SHORTEST_PAUSE_MS = 1000;
-const PAUSE_RANGE_MS = 2000;
+/** Passes the last after a pause of any length: a hall of phones would otherwise ask at the same instant. */
+const waitApart = <T>(shortest: number, longest: number) =>
+  audit<T>(() => timer(shortest + Math.random() * (longest - shortest)));
 
 /**
  * What arrives on all channels, in one stream that outlives the connection. That comes later, so that its code
@@ -22,9 +22,9 @@ export class RealtimeMessagingService {
   private readonly messages = new Subject<RealtimeMessage>();
   private readonly gaps = new Subject<void>();
 
-  /** After a pause of any length: a hall of phones would otherwise read everything at the same instant. */
+  /** By then all channels are attached, so that one reading makes up for all of them. */
   private readonly missed$: Observable<MissedChanges> = this.gaps.pipe(
-    audit(() => timer(SHORTEST_PAUSE_MS + Math.random() * PAUSE_RANGE_MS)),
+    waitApart(1000, 3000),
     map(() => 'missed' as const),
     share(),
   );
@@ -59,7 +59,7 @@ export class RealtimeMessagingService {
 
   /** For who reads the records anew, whatever has changed. */
   whenChanged(...resources: string[]): Observable<unknown> {
-    return merge(this.getMessages(toChangeNames(resources)), this.missed$);
+    return merge(this.getMessages(toChangeNames(resources)).pipe(waitApart(0, 1000)), this.missed$);
   }
 
   /** What nobody needs to hear of later, such as a call, by the exact names of the messages. */
