@@ -87,6 +87,12 @@ test('a page that could not be had for the moment can be tried again', async ({ 
 
   await expect(page).toHaveURL('/demo/people/2');
   await expect(page.getByRole('main').getByText(platform.data.people[1].last_name).first()).toBeVisible();
+
+  platform.fail('GET', '/apps/demo/sessions/1/', 500);
+  await page.goto('/demo/session/1');
+  await page.getByRole('button', { name: 'Try again' }).click();
+
+  await expect(page).toHaveURL('/demo/modules/1/agenda/session/1');
 });
 
 test('the calendar that was asked for offline comes with the connection', async ({

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angular/router';
 import { catchError, map, Observable, of } from 'rxjs';
+import { RefusalService } from '@core/routing/guards/refusal.service';
 import { readRouteId } from '@core/routing/route-id';
 import { ModuleTypePath, RouteParam, RoutePath } from '@core/routing/route-paths';
 import { AgendaApiService } from '../agenda-api.service';
@@ -9,15 +10,16 @@ import { AgendaApiService } from '../agenda-api.service';
 @Injectable({ providedIn: 'root' })
 export class SessionRedirectGuard implements CanActivate {
   private readonly api = inject(AgendaApiService);
+  private readonly refusal = inject(RefusalService);
   private readonly router = inject(Router);
 
-  canActivate({ params }: ActivatedRouteSnapshot): Observable<GuardResult> {
-    const appName: string = params[RouteParam.appName];
-    const sessionId = readRouteId(params, 'sessionId');
+  canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
+    const appName: string = route.params[RouteParam.appName];
+    const sessionId = readRouteId(route.params, 'sessionId');
     return this.api.getSession(appName, sessionId).pipe(
       map(({ agenda }) => [RoutePath.module, agenda, ModuleTypePath.agenda, RoutePath.session, sessionId]),
-      catchError(() => of([RoutePath.error404])),
       map((segments) => this.router.createUrlTree(['/', appName, ...segments])),
+      catchError((error: unknown) => of(this.refusal.notFound(route, error))),
     );
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angular/router';
 import { catchError, map, Observable, of } from 'rxjs';
-import { RouteParam, RoutePath } from '@core/routing/route-paths';
+import { RouteParam } from '@core/routing/route-paths';
 import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
 import { RefusalService } from './refusal.service';
 
@@ -25,7 +25,7 @@ export class DeeplinkNotificationGuard implements CanActivate {
         tree.queryParams = Object.fromEntries(queryParams);
         return tree;
       }),
-      catchError(() => of(this.refusal.stayOr(route, RoutePath.error404))),
+      catchError((error: unknown) => of(this.refusal.stayOr(route, this.refusal.notFound(route, error)))),
     );
   }
 }

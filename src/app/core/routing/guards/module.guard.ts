@@ -3,7 +3,7 @@ import { ActivatedRouteSnapshot, CanActivate, GuardResult } from '@angular/route
 import { catchError, defer, from, map, Observable, of, switchMap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
-import { RouteParam, RoutePath } from '@core/routing/route-paths';
+import { RouteParam } from '@core/routing/route-paths';
 import { ModuleService } from '@core/services/module.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { readRouteId } from '../route-id';
@@ -28,9 +28,9 @@ export class ModuleGuard implements CanActivate {
       switchMap((module) => from(this.moduleService.handleModule(module))),
       // A module with a page is on its way there by now; only a direct link's actions get here.
       map(() => this.refusal.stayOr(route)),
-      catchError(() => {
+      catchError((error: unknown) => {
         this.toasts.error('UNAVAILABLE_MODULE_TOAST');
-        return of(this.refusal.stayOr(route, RoutePath.error404));
+        return of(this.refusal.stayOr(route, this.refusal.notFound(route, error)));
       }),
     );
   }

@@ -1,18 +1,26 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivatedRouteSnapshot, GuardResult, Router } from '@angular/router';
+import { ActivatedRouteSnapshot, GuardResult, RedirectCommand, Router } from '@angular/router';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { pathSegments } from '@core/routing/path-segments';
-import { RouteParam } from '@core/routing/route-paths';
+import { getRequestedUrl } from '@core/routing/requested-url';
+import { RouteParam, RoutePath } from '@core/routing/route-paths';
 
 /** What a guard answers when a page can't be opened. */
 @Injectable({ providedIn: 'root' })
 export class RefusalService {
   private readonly router = inject(Router);
 
-  /** Keeps the page on screen; where there is none of the same app, opens another page of it. */
-  stayOr(route: ActivatedRouteSnapshot, ...otherPage: string[]): GuardResult {
-    const appName: string = route.params[RouteParam.appName];
+  /** Keeps the page on screen; where there is none of the same app, opens its home page or what is given. */
+  stayOr({ params }: ActivatedRouteSnapshot, otherwise?: GuardResult): GuardResult {
+    const appName: string = params[RouteParam.appName];
     const [openApp, openPage] = pathSegments(this.router.url);
     const hasPage = openPage !== undefined && openApp === encodeURIComponent(appName);
-    return hasPage ? false : this.router.createUrlTree(['/', appName, ...otherPage]);
+    return hasPage ? false : (otherwise ?? this.router.createUrlTree(['/', appName]));
+  }
+
+  /** The page that says so. After passing trouble one can try again there. */
+  notFound({ params }: ActivatedRouteSnapshot, error: unknown): GuardResult {
+    const page = this.router.createUrlTree(['/', params[RouteParam.appName], RoutePath.error404]);
+    return new RedirectCommand(page, { info: isPassingTrouble(error) && getRequestedUrl(this.router) });
   }
 }

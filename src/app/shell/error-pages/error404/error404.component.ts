@@ -15,8 +15,9 @@ export class Error404Component {
   private readonly facade = inject(AppCoreFacadeService);
   private readonly router = inject(Router);
 
-  /** Of a page that could not be had for the moment. */
-  protected readonly failedUrl = this.router.currentNavigation()?.extras.info as string | undefined;
+  /** Of a page that could not be had for the moment. As the first page, this one is made after its navigation. */
+  protected readonly failedUrl = (this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation())
+    ?.extras.info as string | undefined;
 
   protected tryAgain(): void {
     void this.router.navigateByUrl(this.failedUrl!, { replaceUrl: true });
