@@ -253,9 +253,10 @@ test('a menu that could not be loaded comes with the connection', async ({ page,
     return route.abort('internetdisconnected');
   });
   await page.goto('/demo/modules/18/html');
+  // Missed after a press, it would load the page anew.
+  await expect.poll(() => refused, { timeout: 30_000 }).toBeGreaterThan(0);
   await page.getByRole('button', { name: 'Log In' }).click();
   await expect(userMenuOf(page)).toBeVisible();
-  await expect.poll(() => refused).toBeGreaterThan(0);
   const login = userMenuOf(page).getByRole('button', { name: 'Login' });
   await expect(login).toBeHidden();
 
