@@ -158,7 +158,15 @@ test('a document keeps its page and zoom behind the chat and in another arrangem
   expect(downloads).toBe(1);
 });
 
-test('a poster or its document that doesn’t load says so', async ({ page, platform }) => {
+test('a list, a poster or a document that doesn’t load says so until one tries again', async ({
+  page,
+  platform,
+}) => {
+  platform.fail('GET', /\/submissions\/table\/$/, 500);
+  await page.goto(LIST);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.locator('ov-abstract-list-card')).toHaveCount(10);
+
   platform.fail('GET', /\/submissions\/1\/$/, 500);
   await page.route('**/*.pdf', (route) => route.fulfill({ body: 'No document.' }), { times: 1 });
   await page.goto(`${LIST}/1`);

@@ -115,15 +115,6 @@ export class NotePageEffects {
     { dispatch: false },
   );
 
-  readonly tellFailedLoad$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(NotesApiActions.loadNotePageDataFailure),
-        tap(({ error }) => this.toasts.failure(error)),
-      ),
-    { dispatch: false },
-  );
-
   readonly tellFailedSave$ = createEffect(
     () =>
       this.actions$.pipe(

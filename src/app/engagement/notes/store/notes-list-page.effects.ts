@@ -129,7 +129,6 @@ export class NotesListPageEffects {
     () =>
       this.actions$.pipe(
         ofType(
-          NotesApiActions.loadNotesListPageDataFailure,
           NotesApiActions.deleteNoteFailure,
           NotesApiActions.emailNotesFailure,
           NotesApiActions.createNoteFailure,

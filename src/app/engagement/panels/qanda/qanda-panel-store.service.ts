@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { tapResponse } from '@ngrx/operators';
 import { catchError, EMPTY, filter, forkJoin, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
@@ -57,18 +58,18 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     attempt$.pipe(
       tap(() => this.failedToLoad.set(false)),
       switchMap(() =>
-        this.request((appName) =>
+        this.forOpenApp((appName) =>
           forkJoin([
             this.api.getQanda(appName, this.get().qandaId),
             this.api.getQandaVotes(appName, this.anonymousToken()),
           ]),
         ).pipe(
-          tap({
+          tapResponse({
             next: ([qanda, votes]) => {
               this.qandaVotes.set(votes);
               this.qanda.set(qanda);
             },
-            complete: () => this.failedToLoad.set(!this.qanda()),
+            error: () => this.failedToLoad.set(true),
           }),
         ),
       ),
@@ -168,10 +169,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   }
 
   protected fetchPaginationResource({ cursor }: CursorQuery): Observable<CursorPage<QandaQuestion>> {
-    return this.forOpenApp((appName) => this.api.getQandaQuestions(appName, this.get().qandaId, cursor)).pipe(
-      // Later pages and refreshes are asked for again and again.
-      tap({ error: (error: unknown) => this.get().resource.length || this.toasts.failure(error) }),
-    );
+    return this.forOpenApp((appName) => this.api.getQandaQuestions(appName, this.get().qandaId, cursor));
   }
 
   private listenForQandaSessionUpdates(qandaId: number): Observable<unknown> {

@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { finalize, forkJoin, map, switchMap, takeUntil, tap } from 'rxjs';
+import { forkJoin, map, switchMap, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
-import { injectAppRequest } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { QandaApiService } from '../qanda-api.service';
 import { QandaApiActions, QandaListPageActions } from './qanda.actions';
 
@@ -16,14 +15,14 @@ export class QandaListPageEffects {
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(QandaApiService);
-  private readonly request = injectAppRequest();
-  private readonly toasts = inject(ToastService);
+  private readonly load = injectPageLoad(QandaListPageActions.leavePage);
 
   readonly fetchQandaListPageData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(QandaListPageActions.enterPage, QandaListPageActions.refreshPageData),
       switchMap((action) =>
-        this.request(
+        this.load(
+          action,
           (appName) =>
             forkJoin({
               qandaModule: this.api.getQandaModule(appName, action.qandaModuleId),
@@ -31,21 +30,9 @@ export class QandaListPageEffects {
             }),
           QandaApiActions.getQandaListPageDataSuccess,
           QandaApiActions.getQandaListPageDataFailure,
-        ).pipe(
-          takeUntil(this.actions$.pipe(ofType(QandaListPageActions.leavePage))),
-          finalize(() => 'getRefresher' in action && action.getRefresher().complete()),
         ),
       ),
     ),
-  );
-
-  readonly tellFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(QandaApiActions.getQandaListPageDataFailure),
-        tap(({ error }) => this.toasts.failure(error)),
-      ),
-    { dispatch: false },
   );
 
   readonly navigateToQandaPage$ = createEffect(() =>
