@@ -101,6 +101,24 @@ test('text and picture stay until the server has them', async ({ page, platform 
   expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(2);
 });
 
+test('the box grows with its text, and the Enter that chooses a word sends nothing', async ({
+  page,
+  platform,
+}) => {
+  await joinRoom(page, platform);
+  const getHeight = async () => (await box(page).boundingBox())!.height;
+  const lineHeight = await getHeight();
+  await box(page).fill('One\nTwo\nThree');
+  await expect.poll(getHeight).toBeGreaterThan(lineHeight * 2);
+  // Safari tells a word in the making by nothing but this key code.
+  await box(page).dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
+  await expect(box(page)).toHaveValue('One\nTwo\nThree');
+
+  await box(page).press('Enter');
+  await expect(rows(page).last()).toContainText('Three');
+  await expect.poll(getHeight).toBe(lineHeight);
+});
+
 test('a refused login can be tried again, and nothing written or deleted meanwhile is missed', async ({
   page,
   platform,

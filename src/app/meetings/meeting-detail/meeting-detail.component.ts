@@ -9,6 +9,7 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';
 import { getNotesDraft } from '../notes-draft';
@@ -40,6 +41,7 @@ const SAVE_DELAY = 1000;
     CompanyIconComponent,
     EllipsisPipe,
     FixedTimezoneTooltipComponent,
+    GrowingTextAreaDirective,
     IconComponent,
     IonButton,
     MeetingAvatarGroupComponent,

@@ -23,6 +23,7 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { Contact } from '@people/people.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ToastService } from '@ui/frame/toast.service';
+import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCompany, MeetingLocationType } from '../meetings.models';
 import { getOthers } from '../participants';
@@ -60,6 +61,7 @@ function setEnabled(control: AbstractControl, isEnabled: boolean): void {
   imports: [
     FieldButtonComponent,
     FormControlErrorComponent,
+    GrowingTextAreaDirective,
     IconComponent,
     InfoMessageComponent,
     IonButton,

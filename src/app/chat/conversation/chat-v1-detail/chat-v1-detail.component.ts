@@ -6,9 +6,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PersonHeaderComponent } from '@ui/person/person-header/person-header.component';
+import { MessageFieldDirective } from '@ui/text-areas/message-field.directive';
 import { ChatThreadComponent } from '../chat-thread/chat-thread.component';
 import { injectConversation } from '../conversation';
-import { MessageFieldDirective } from '../message-field.directive';
 
 @Component({
   selector: 'ov-chat-v1-detail',

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MessageBox } from '@engagement/messages/message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { EmojiPickerPopoverService } from '@ui/media/emoji/emoji-picker-popover.service';
-import { MessageFieldDirective } from '../message-field.directive';
+import { MessageFieldDirective } from '@ui/text-areas/message-field.directive';
 
 @Component({
   selector: 'ov-chat-v2-detail-footer',

@@ -5,13 +5,20 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { DraftsService } from '@core/store/drafts.service';
+import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { NoteDraft, noteSubject } from '../note-draft';
 import { Note } from '../notes.models';
 
 /** Begins with the note's title and text, and doesn't follow them: a reload takes nothing typed away. */
 @Component({
   selector: 'ov-note-form',
-  imports: [FormControlErrorComponent, IonButton, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    FormControlErrorComponent,
+    GrowingTextAreaDirective,
+    IonButton,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   template: `
     <form [formGroup]="form" (ngSubmit)="submit()">
       <div>
@@ -23,7 +30,13 @@ import { Note } from '../notes.models';
       </div>
       <label>
         {{ 'NOTES_PLACEHOLDER' | translate }}
-        <textarea formControlName="text" dir="auto" [readOnly]="submittingNote()"></textarea>
+        <textarea
+          ovGrowingTextArea
+          formControlName="text"
+          dir="auto"
+          rows="10"
+          [readOnly]="submittingNote()"
+        ></textarea>
       </label>
       <ng-content />
       <ion-button type="submit" expand="block" [disabled]="submittingNote() || uploadingImage()">

@@ -3,7 +3,12 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
-/** The frame around a text area and its tools, with the button that sends. Enter sends as well. */
+/**
+ * The frame around a message's text area and its tools, with the button that sends.
+ *
+ *     <ov-panel-composer #composer [canSend]="!!text()" (send)="sendMessage()">
+ *       <textarea ovMessageField (ovMessageFieldSend)="composer.trySend()"></textarea>
+ */
 @Component({
   selector: 'ov-panel-composer',
   imports: [IconComponent, IonSpinner, TranslatePipe],
@@ -27,7 +32,6 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   styleUrl: './panel-composer.component.scss',
   // The styles also reach the text area.
   encapsulation: ViewEncapsulation.None,
-  host: { '(keydown.enter)': 'sendOnEnter($any($event))' },
 })
 export class PanelComposerComponent {
   readonly canSend = input.required<boolean>();
@@ -37,10 +41,7 @@ export class PanelComposerComponent {
   readonly sendLabel = input('AGENDA_SESSION_CHAT_TAB_SEND_BUTTON');
   readonly send = output();
 
-  protected sendOnEnter(event: KeyboardEvent): void {
-    // While a character is being composed, Enter chooses it.
-    if (!(event.target instanceof HTMLTextAreaElement) || event.isComposing) return;
-    event.preventDefault();
+  trySend(): void {
     if (this.canSend()) this.send.emit();
   }
 }

@@ -1,15 +1,17 @@
 import { Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { TextPoll } from '../poll.models';
 
 @Component({
   selector: 'ov-text-poll',
-  imports: [TranslatePipe],
+  imports: [GrowingTextAreaDirective, TranslatePipe],
   template: `
     @let limit = textPoll().character_limit;
     @let isTooLong = !!limit && value().length > limit;
     <textarea
       #field
+      ovGrowingTextArea
       rows="4"
       [attr.dir]="value() ? 'auto' : null"
       [attr.aria-label]="label()"

@@ -7,16 +7,25 @@ import { TaggingService } from '@engagement/mentions/tagging.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { CommentDraft } from '../activity-feed.models';
 
 @Component({
   selector: 'ov-activity-feed-new-comment',
-  imports: [IconComponent, PersonIconComponent, ReactiveFormsModule, TaggableInputDirective, TranslatePipe],
+  imports: [
+    GrowingTextAreaDirective,
+    IconComponent,
+    PersonIconComponent,
+    ReactiveFormsModule,
+    TaggableInputDirective,
+    TranslatePipe,
+  ],
   template: `
     <ov-person-icon size="xsmall" [person]="loggedInUser()" />
     <div class="bubble">
       <textarea
         #field
+        ovGrowingTextArea
         ovTaggableInput
         rows="1"
         [attr.dir]="hasText() ? 'auto' : null"

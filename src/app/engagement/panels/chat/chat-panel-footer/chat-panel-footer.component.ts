@@ -10,10 +10,10 @@ import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ToastService } from '@ui/frame/toast.service';
 import { EmojiPickerPopoverService } from '@ui/media/emoji/emoji-picker-popover.service';
-import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
 import { ImageService } from '@ui/media/image.service';
 import { LightboxImageDirective } from '@ui/media/lightbox/lightbox-image.directive';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { MessageFieldDirective } from '@ui/text-areas/message-field.directive';
 import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';
 import { UploadService } from '@ui/upload/upload.service';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
@@ -32,10 +32,10 @@ const IMAGE_LIMIT = 5;
     ImageDimensionsPipe,
     IonSpinner,
     LightboxImageDirective,
+    MessageFieldDirective,
     PanelComposerComponent,
     ReactiveFormsModule,
     TaggableInputDirective,
-    TextEmojisDirective,
     TranslatePipe,
     UploadImageComponent,
   ],

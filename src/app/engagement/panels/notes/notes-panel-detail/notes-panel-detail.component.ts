@@ -6,6 +6,7 @@ import { debounceTime, filter, finalize, merge, of, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
+import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import {
   NotesPanelAction,
   NotesPanelActionsComponent,
@@ -19,6 +20,7 @@ const AUTOSAVE_PAUSE = 5000;
   selector: 'ov-notes-panel-detail',
   imports: [
     FormControlErrorComponent,
+    GrowingTextAreaDirective,
     NoteImagesComponent,
     NotesPanelActionsComponent,
     ReactiveFormsModule,

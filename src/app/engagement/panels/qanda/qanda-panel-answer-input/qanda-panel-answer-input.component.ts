@@ -2,7 +2,7 @@ import { afterNextRender, Component, ElementRef, inject, input, viewChild } from
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
-import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
+import { MessageFieldDirective } from '@ui/text-areas/message-field.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
 import { answerTo, QandaPanelStoreService } from '../qanda-panel-store.service';
@@ -10,28 +10,27 @@ import { answerTo, QandaPanelStoreService } from '../qanda-panel-store.service';
 @Component({
   selector: 'ov-qanda-panel-answer-input',
   imports: [
+    MessageFieldDirective,
     PanelComposerComponent,
     PersonIconComponent,
     ReactiveFormsModule,
-    TextEmojisDirective,
     TranslatePipe,
   ],
   template: `
     <ov-person-icon size="xsmall" [person]="store.loggedInUser()" />
     <ov-panel-composer
+      #composer
       [canSend]="message.canSend()"
       [isSending]="message.box().isSending()"
       (send)="store.submitQuestionAnswer(questionId())"
     >
       <textarea
         #field
-        rows="1"
-        autocapitalize="sentences"
-        enterkeyhint="send"
-        ovTextEmojis
+        ovMessageField
         [formControl]="message.box().control"
         [placeholder]="'AGENDA_SESSION_QANDA_REPLY' | translate"
         [attr.aria-label]="'AGENDA_SESSION_QANDA_REPLY' | translate"
+        (ovMessageFieldSend)="composer.trySend()"
       ></textarea>
     </ov-panel-composer>
   `,

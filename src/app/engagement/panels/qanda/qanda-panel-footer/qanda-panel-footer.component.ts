@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
-import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
+import { MessageFieldDirective } from '@ui/text-areas/message-field.directive';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
 import { QandaPanelStoreService } from '../qanda-panel-store.service';
 
@@ -11,26 +11,25 @@ const MAX_LENGTH = 512;
 /** Where anybody asks a question, signed in or not. */
 @Component({
   selector: 'ov-qanda-panel-footer',
-  imports: [PanelComposerComponent, ReactiveFormsModule, TextEmojisDirective, TranslatePipe],
+  imports: [MessageFieldDirective, PanelComposerComponent, ReactiveFormsModule, TranslatePipe],
   template: `
     @if (message.isTooLong()) {
       <p role="alert">{{ 'FORM_MAX_LENGTH' | translate }}</p>
     }
     @let label = 'QANDA_PANEL_INPUT_PLACEHOLDER' | translate;
     <ov-panel-composer
+      #composer
       sendLabel="QANDA_PANEL_SUBMIT_BUTTON_ARIA_LABEL"
       [canSend]="message.canSend()"
       [isSending]="message.box().isSending()"
       (send)="store.submitQuestion()"
     >
       <textarea
-        rows="1"
-        autocapitalize="sentences"
-        enterkeyhint="send"
-        ovTextEmojis
+        ovMessageField
         [formControl]="message.box().control"
         [placeholder]="label"
         [attr.aria-label]="label"
+        (ovMessageFieldSend)="composer.trySend()"
       ></textarea>
     </ov-panel-composer>
   `,

@@ -1,28 +1,27 @@
-import { CdkTextareaAutosize } from '@angular/cdk/text-field';
-import { Directive, inject, output } from '@angular/core';
+import { Directive, output } from '@angular/core';
 import { TextEmojisDirective } from '@ui/media/emoji/text-emojis.directive';
+import { GrowingTextAreaDirective } from './growing-text-area.directive';
+
+/** What Safari gives for the key code of every key that belongs to a word in the making. */
+const COMPOSING = 229;
 
 /** The text area that messages are written in: it grows with its text, and Enter sends. */
 @Directive({
   selector: 'textarea[ovMessageField]',
-  hostDirectives: [CdkTextareaAutosize, TextEmojisDirective],
+  hostDirectives: [GrowingTextAreaDirective, TextEmojisDirective],
   host: {
     rows: '1',
     autocapitalize: 'sentences',
     enterkeyhint: 'send',
-    '(keydown.enter)': 'send($event)',
+    '(keydown.enter)': 'send($any($event))',
   },
 })
 export class MessageFieldDirective {
   readonly ovMessageFieldSend = output();
 
-  constructor() {
-    inject(CdkTextareaAutosize).maxRows = 5;
-  }
-
-  protected send(event: Event): void {
+  protected send(event: KeyboardEvent): void {
     // In Japanese or Chinese, Enter first chooses among the words that are offered.
-    if (event instanceof KeyboardEvent && event.isComposing) return;
+    if (event.isComposing || event.keyCode === COMPOSING) return;
     event.preventDefault();
     this.ovMessageFieldSend.emit();
   }
