@@ -33,6 +33,15 @@ describe('DialogService', () => {
     expect(await lastValueFrom(open(dialogs).pipe(toArray()))).toEqual(expected);
   });
 
+  it('asks once for a double press, and again after the answer', async () => {
+    const { dialogs, create } = setUp({ role: 'confirm' });
+    const confirm = () => lastValueFrom(dialogs.showConfirm().pipe(toArray()));
+
+    expect(await Promise.all([confirm(), confirm()])).toEqual([[true], []]);
+    expect(await confirm()).toEqual([true]);
+    expect(create).toHaveBeenCalledTimes(2);
+  });
+
   it('shows a server sentence as it stands, and only once somebody listens', async () => {
     const { dialogs, create } = setUp({});
     const error$ = dialogs.showError({ title: 'IGNORED', message: 'The room is full.' });

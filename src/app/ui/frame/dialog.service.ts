@@ -48,19 +48,15 @@ export class DialogService {
   private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
 
-  /** The components that are shown, or are about to be. */
+  /** The components and questions that are shown, or are about to be. */
   private readonly open = new Set<unknown>();
 
   /**
-   * Gives what the dialog was closed with, as soon as it starts to close. Unsubscribing closes it. The second press
-   * of a double click opens no second one: the stream ends without a value.
+   * Gives what the dialog was closed with, as soon as it starts to close. Unsubscribing closes it. Ends without a
+   * value while the same dialog is open.
    */
   openDialog<T = unknown>(options: DialogModalOptions): Observable<T | undefined> {
-    return defer(() => {
-      if (this.open.has(options.component)) return EMPTY;
-      this.open.add(options.component);
-      return this.showModal<T>(options).pipe(finalize(() => this.open.delete(options.component)));
-    });
+    return this.once(options.component, this.showModal<T>(options));
   }
 
   showError(options: DialogOptions = {}): Observable<DialogResult> {
@@ -87,14 +83,16 @@ export class DialogService {
 
   /** Gives true when confirmed, and ends without a value otherwise. */
   showConfirm(options: DialogOptions = {}): Observable<true> {
-    return this.showAlert(options, {
+    const message = options.message ?? 'DIALOG_CONFIRM_MESSAGE';
+    const question$ = this.showAlert(options, {
       header: options.title ?? 'DIALOG_CONFIRM_TITLE',
-      message: options.message ?? 'DIALOG_CONFIRM_MESSAGE',
+      message,
       buttons: [
         { text: options.cancelText ?? 'DIALOG_CONFIRM_CANCEL', role: 'cancel' },
         { text: options.confirmText ?? 'DIALOG_CONFIRM_OK', role: 'confirm' },
       ],
-    }).pipe(
+    });
+    return this.once(message, question$).pipe(
       filter(({ role }) => role === 'confirm'),
       map(() => true),
     );
@@ -127,6 +125,15 @@ export class DialogService {
       filter(({ role }) => role === 'confirm'),
       map(({ data }) => data?.values[input.name] ?? ''),
     );
+  }
+
+  /** The second press of a double click opens nothing more. */
+  private once<T>(key: unknown, dialog$: Observable<T>): Observable<T> {
+    return defer(() => {
+      if (this.open.has(key)) return EMPTY;
+      this.open.add(key);
+      return dialog$.pipe(finalize(() => this.open.delete(key)));
+    });
   }
 
   private showModal<T>(options: DialogModalOptions): Observable<T | undefined> {

@@ -14,25 +14,27 @@ import { SinglePressDirective } from './single-press.directive';
   `,
 })
 class RequestsComponent {
-  readonly requests = signal([1, 2, 3]);
+  readonly requests = signal([1, 2, 3, 4, 5]);
 
   answer(request: number): void {
     this.requests.update((requests) => requests.filter((other) => other !== request));
   }
 }
 
-it('answers one request with a double click, and the next with a press of its own', async () => {
+it('answers one request with a double click, and the next with a press of its own or by keyboard', async () => {
   const fixture = TestBed.createComponent(RequestsComponent);
-  const press = async (timeStamp: number) => {
+  const press = async (timeStamp: number, init: MouseEventInit = { detail: 1 }) => {
     await fixture.whenStable();
-    const event = new MouseEvent('click', { bubbles: true });
+    const event = new MouseEvent('click', { bubbles: true, ...init });
     Object.defineProperty(event, 'timeStamp', { value: timeStamp });
     fixture.nativeElement.querySelector('button').dispatchEvent(event);
   };
 
   await press(1000);
   await press(1300);
-  expect(fixture.componentInstance.requests()).toEqual([2, 3]);
+  expect(fixture.componentInstance.requests()).toEqual([2, 3, 4, 5]);
   await press(1900);
-  expect(fixture.componentInstance.requests()).toEqual([3]);
+  await press(2000, { detail: 1, clientY: 90 });
+  await press(2100, { detail: 0, clientY: 90 });
+  expect(fixture.componentInstance.requests()).toEqual([5]);
 });
