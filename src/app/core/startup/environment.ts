@@ -19,6 +19,7 @@ export interface Environment {
   PROVIDER_URL: string;
   /** Off, everybody is offered the experimental features. On in what `npm run build` makes. */
   PRODUCTION: boolean;
+  /** Lets people install the client, and stores it for when they are offline. */
   PWA_ENABLED: boolean;
   VERSION: string;
   /** Label of this deployment in crash reports and analytics. */
@@ -36,22 +37,28 @@ export interface Environment {
   };
   /** Address that crash reports go to; nothing is reported without one. */
   SENTRY_DSN: string;
+  /** The properties that count every event's visitors; events can have more of their own. */
   GOOGLE_ANALYTICS_GA4: string;
   GOOGLE_ANALYTICS_UA: string;
   /** Where the analytics vendors' scripts are loaded from. */
   GTAG_SCRIPT_HOST: string;
   GA_SCRIPT_HOST: string;
   HOTJAR_SCRIPT_HOST: string;
+  /** Of the service that measures how videos play. */
   muxDataKey: string;
   /**
    * Where hosted videos are streamed from, with `{playback_id}` and `{token}` in it. Without one they come
    * from the player's own service.
    */
   VIDEO_STREAM_URL: string;
+  /** The push service's id of a native app that holds several events; an app of one event has it in its settings. */
   CONTAINER_ONESIGNAL_APP_ID: string;
+  /** The pages that show a Zoom meeting and a breakout session inside the client, with a trailing slash. */
   ZOOM_EMBED_URL: string;
   BREAKOUTS_URL: string;
+  /** With which browsers subscribe to push messages. */
   WEB_PUSH_PUBLIC_KEY: string;
+  /** Switches to the newer chat screens, which open in a popup on wide screens. */
   USE_V2_CHAT: boolean;
   /** Hosts whose pages may hand over a login after an identity provider's page. */
   SSO_RETURN_HOSTS: string[];
