@@ -158,6 +158,16 @@ test('a document keeps its page and zoom behind the chat and in another arrangem
   expect(downloads).toBe(1);
 });
 
+test('a document opens in a browser of 2023', async ({ page }) => {
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(URL, 'canParse');
+    Reflect.deleteProperty(Promise, 'withResolvers');
+    Reflect.deleteProperty(AbortSignal, 'any');
+  });
+  await page.goto(`${LIST}/1`);
+  await expect(firstPdfPage(page)).toBeVisible();
+});
+
 test('a list, a poster or a document that doesn’t load says so until one tries again', async ({
   page,
   platform,

@@ -1,3 +1,4 @@
+import './polyfills';
 import {
   enableProdMode,
   importProvidersFrom,

@@ -1,3 +1,4 @@
+import './pdf-polyfills';
 // The viewer's file expects the library's to have run before it. "Legacy" also runs on phones that are a few years old.
 import { AnnotationMode, getDocument, PDFWorker, TouchManager } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { EventBus, LinkTarget, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';

@@ -28,7 +28,8 @@ export class TooltipService {
     });
     document.addEventListener('focusin', (event) => {
       const host = this.findHost(event);
-      if (host?.matches(':focus-visible, :has(:focus-visible), .ion-focused')) this.show(host);
+      const shown = ':focus-visible, .ion-focused';
+      if (host?.matches(shown) || host?.querySelector(shown)) this.show(host);
     });
     document.addEventListener('focusout', hide);
     document.addEventListener('click', (event) => this.press(event), { capture: true });
@@ -80,7 +81,7 @@ export class TooltipService {
     // As a popover it lies above dialogs too.
     tooltip.popover = 'manual';
     document.body.append(tooltip);
-    tooltip.showPopover();
+    tooltip.showPopover?.();
     place(tooltip, host, owner.tooltipSide());
     this.shown = { host, tooltip };
   }

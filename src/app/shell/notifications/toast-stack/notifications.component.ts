@@ -29,7 +29,7 @@ export class NotificationsComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => host.showPopover());
+    afterNextRender(() => host.showPopover?.());
   }
 
   protected dismiss(id: string): void {
