@@ -98,8 +98,10 @@ export class InfiniteScrollDirective {
   private update(hasScrolled = false): void {
     const { scroller, place } = this;
     if (!scroller || !place || this.destroyRef.destroyed) return;
-    const moved = this.measure(scroller).position - this.position;
-    if (hasScrolled && moved) this.heading = moved > 0 ? 'end' : 'start';
+    const { length, position, size } = this.measure(scroller);
+    const moved = position - this.position;
+    // What is drawn may come before the event of a scroll. A list that got too short moves by itself.
+    if (moved && this.position + size <= length + 1) this.heading = moved > 0 ? 'end' : 'start';
 
     if (!this.area?.isFollowingRows()) place.restore();
     place.note(hasScrolled);

@@ -56,8 +56,8 @@ export class ReadingPlace {
     const shift = noted ? this.getTop(noted.row) - noted.top : 0;
     if (!shift) return;
     const { scrollTop, scrollHeight, clientHeight } = this.scroller;
-    // A list that got shorter has pushed the view up already.
-    const wasPushed = scrollTop < this.scrollTop && scrollTop + clientHeight >= scrollHeight - 1;
+    // A list that got too short has pushed the view up already, in some browsers further than to its new end.
+    const wasPushed = this.scrollTop + clientHeight > scrollHeight;
     this.scroller.scrollTo({ top: (wasPushed ? this.scrollTop : scrollTop) + shift, behavior: 'instant' });
   }
 
