@@ -1,5 +1,5 @@
 import { WritableSignal } from '@angular/core';
-import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { DraftPlace, DraftsService, DraftValue } from '@core/store/drafts.service';
 import { PollAnswer } from './poll.models';
 
 class AnswerDraft extends DraftValue<PollAnswer> {
@@ -15,4 +15,12 @@ export function getAnswerDraft(
   pollId: number,
 ): WritableSignal<PollAnswer | undefined> {
   return drafts.get(`poll-answer-${pollId}`, () => new AnswerDraft()).value;
+}
+
+/** The votes that somebody has chosen for others so far. They are cast all together. Reads a signal. */
+export function getProxyVotesDraft(
+  drafts: DraftsService,
+  pollId: number,
+): WritableSignal<PollAnswer[] | undefined> {
+  return drafts.get(`poll-proxy-votes-${pollId}`, () => new DraftPlace<PollAnswer[]>()).value;
 }

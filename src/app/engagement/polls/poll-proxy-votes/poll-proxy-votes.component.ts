@@ -1,10 +1,12 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { getProxyVotesDraft } from '../answer-draft';
 import { focusOnStep } from '../focus-on-step';
 import { PollWriteKeys } from '../poll-write-keys';
-import { LivePollItem, PollAnswer, PollItem, PollSubmission, ProxyVotes } from '../poll.models';
+import { LivePollItem, PollItem, PollSubmission, ProxyVotes } from '../poll.models';
 import { PollComponent } from '../poll/poll.component';
 
 /** Asks the question on air once for each vote that somebody holds for others. They are cast all together. */
@@ -16,6 +18,7 @@ import { PollComponent } from '../poll/poll.component';
   host: { tabindex: '-1' },
 })
 export class PollProxyVotesComponent {
+  private readonly drafts = inject(DraftsService);
   private readonly writes = inject(RunningWritesService);
 
   readonly pollItem = input.required<LivePollItem>();
@@ -24,7 +27,8 @@ export class PollProxyVotesComponent {
   readonly votesCancel = output<void>();
 
   private readonly form = viewChild(PollComponent);
-  private readonly accumulatedProxyVotes = signal<PollAnswer[]>([]);
+  private readonly draft = computed(() => getProxyVotesDraft(this.drafts, this.pollItem().poll.id));
+  private readonly accumulatedProxyVotes = computed(() => this.draft()() ?? []);
   protected readonly activePollIndex = computed(() => this.accumulatedProxyVotes().length);
   protected readonly allowedVotes = computed(() => this.pollItem().allowedNumberOfResponses - 1);
   /** One's own answer is no part of these. */
@@ -38,7 +42,12 @@ export class PollProxyVotesComponent {
   }
 
   protected addVote({ submissionValue }: PollSubmission): void {
-    this.accumulatedProxyVotes.update((votes) => [...votes, submissionValue]);
+    this.draft().set([...this.accumulatedProxyVotes(), submissionValue]);
+  }
+
+  protected cancel(): void {
+    this.draft().set(undefined);
+    this.votesCancel.emit();
   }
 
   protected saveProxyVotes(): void {
