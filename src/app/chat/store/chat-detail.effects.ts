@@ -106,6 +106,18 @@ export class ChatDetailEffects {
     ),
   );
 
+  readonly settleSentMessage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ChatActions.realtimeNewMessage),
+        filter(({ message }) => message.sender === this.getMyId()),
+        tap(({ message }) =>
+          this.boxes.getBox(messagesTo(message.chat)).settle(({ text }) => text === message.text),
+        ),
+      ),
+    { dispatch: false },
+  );
+
   readonly tellOfFailure$ = createEffect(
     () =>
       this.actions$.pipe(

@@ -4,6 +4,7 @@ import { Draft } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 
 export interface Message {
+  id: string;
   text: string;
   /** Their addresses. */
   images: readonly string[];
@@ -16,6 +17,8 @@ export class MessageBox implements Draft {
   private tags: readonly TaggedPerson[] = [];
   private readonly typed = signal('');
   private readonly leaving = signal<readonly Message[]>([]);
+  /** It came back without the server having said that it has it. */
+  private returned?: Message;
 
   readonly text = this.typed.asReadonly();
   readonly isSending = computed(() => this.leaving().length > 0);
@@ -45,7 +48,8 @@ export class MessageBox implements Draft {
 
   /** Leaves the box free for the next message. */
   take(): Message {
-    const message = { text: this.control.value, images: this.images() };
+    const message = { id: crypto.randomUUID(), text: this.control.value, images: this.images() };
+    this.returned = undefined;
     this.leaving.update((leaving) => [...leaving, message]);
     this.fill([]);
     return message;
@@ -62,11 +66,23 @@ export class MessageBox implements Draft {
   /** What has left comes back, before what has been typed since. */
   takeBack(): void {
     const messages = [...this.leaving(), { text: this.control.value, images: this.images() }];
+    [this.returned] = this.leaving();
     this.leaving.set([]);
     this.fill(messages);
   }
 
-  private fill(messages: Message[]): void {
+  /** The server has told of a new message. If it is the one whose answer is late or lost, nobody sends it twice. */
+  settle(isIt: (message: Message) => boolean): void {
+    const [message = this.returned] = this.leaving();
+    if (!message || !isIt(message)) return;
+    this.forget(message);
+    const lines = `${this.control.value}\n`;
+    if (message !== this.returned || !lines.startsWith(`${message.text}\n`)) return;
+    this.control.setValue(lines.slice(message.text.length + 1, -1));
+    this.images.update((images) => images.filter((image) => !message.images.includes(image)));
+  }
+
+  private fill(messages: Omit<Message, 'id'>[]): void {
     const texts = messages.map(({ text }) => text).filter(Boolean);
     this.control.setValue(texts.join('\n'));
     this.images.set(messages.flatMap(({ images }) => images));

@@ -59,6 +59,20 @@ describe('MessageBoxesService', () => {
     expect([answers.length, getText()]).toEqual([2, 'Two\nThree\nFour']);
   });
 
+  it('has nobody send again what the server turns out to have', () => {
+    const hear = (heard: string) => boxes.getBox('room').settle(({ text }) => text === heard);
+    ['One', 'Two'].forEach(send);
+    answers[0].complete();
+    expect(getText()).toBe('One\nTwo');
+    hear('One');
+    expect(getText()).toBe('Two');
+
+    send('Two');
+    hear('Two');
+    answers[1].complete();
+    expect(getText()).toBe('');
+  });
+
   it('sends nothing of one person in the name of the next', () => {
     write('Begun as a visitor');
     logIn(ANN);

@@ -94,7 +94,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     const time = DateTime.now().toISO();
     this.boxes
       .send(this.getSubject(), (written, onSent) => {
-        const record = { highlighted: false, time, message: toHtml(written), uuid: crypto.randomUUID() };
+        const record = { highlighted: false, time, message: toHtml(written), uuid: written.id };
         return this.request((appName) =>
           this.api.sendChatMessage(appName, baseUrl, record).pipe(tap(onSent)),
         );
@@ -156,6 +156,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
   }
 
   private pushChatMessage(item: SessionChatMessage): void {
+    this.boxes.getBox(this.getSubject()).settle(({ id }) => id === item.uuid);
     this.addItem({ item, position: 'end' });
   }
 

@@ -189,18 +189,28 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   private listenForNewQuestions(qandaId: number): Observable<unknown> {
     return this.realtime.getQuestionUpdateStream(qandaId).pipe(
       filter((news) => news === 'missed' || this.changesList(news)),
-      tap(() => this.refreshPages()),
+      tap((news) => {
+        if (news !== 'missed' && news.change === 'create' && this.isUsersQuestion(news.record)) {
+          this.boxes.getBox(this.getQuestionSubject()).settle(({ text }) => text === news.record.text);
+        }
+        this.refreshPages();
+      }),
     );
   }
 
   private listenForNewQuestionAnswers(): Observable<unknown> {
-    return this.realtime.getQuestionAnswerStream().pipe(tap((answer) => this.pushQandaAnswer(answer)));
+    return this.realtime.getQuestionAnswerStream().pipe(
+      tap((answer) => {
+        if (answer.author?.id === this.loggedInUser()?.id) {
+          this.boxes.getBox(answerTo(answer.question)).settle(({ text }) => text === answer.text);
+        }
+        this.pushQandaAnswer(answer);
+      }),
+    );
   }
 
-  /** After the user's own question the list is read anyway. */
   private changesList({ change, record }: RealtimeChange<QandaQuestion>): boolean {
-    if (change === 'delete') return this.questions().some(({ id }) => id === record.id);
-    return change !== 'create' || !this.isUsersQuestion(record);
+    return change !== 'delete' || this.questions().some(({ id }) => id === record.id);
   }
 
   /** The user's own answer comes twice: from the request and from the connection. */
