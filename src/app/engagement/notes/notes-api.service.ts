@@ -1,8 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
+import { DraftsService } from '@core/store/drafts.service';
+import { NoteDraft, noteSubject } from './note-draft';
 import { NewNote, Note } from './notes.models';
 
 const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/notes/${path}`);
@@ -10,6 +12,7 @@ const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/n
 @Injectable({ providedIn: 'root' })
 export class NotesApiService {
   private readonly http = inject(HttpClient);
+  private readonly drafts = inject(DraftsService);
 
   getNotes(appName: string): Observable<Note[]> {
     return this.http.get<Note[]>(notesUrl(appName), inBackground());
@@ -24,7 +27,10 @@ export class NotesApiService {
   }
 
   deleteNote(appName: string, noteId: number): Observable<unknown> {
-    return this.http.delete(notesUrl(appName, apiPath`${noteId}/`));
+    const draft = this.drafts.get(noteSubject(noteId), () => new NoteDraft());
+    return this.http
+      .delete(notesUrl(appName, apiPath`${noteId}/`))
+      .pipe(tap(() => draft.value.set(undefined)));
   }
 
   /** Has all of the user's notes sent to their address. */
