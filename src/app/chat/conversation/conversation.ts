@@ -39,7 +39,6 @@ export function injectConversation(chatId: Signal<number>, maxLength?: number) {
     messages: computed(() => shown()?.messages ?? []),
     peer: computed(() => shown()?.detail?.peer ?? deletedPerson()),
     headerActions: computed(() => (shown()?.detail?.peer ? WITHOUT_CHAT : null)),
-    isSending: computed(() => message.box().isSending()),
     retry: (): void => facade.dispatch(ChatDetailActions.retry({ chatId: chatId() })),
     send: (): void => {
       if (message.canSend()) facade.dispatch(ChatDetailActions.sendMessage({ chatId: chatId() }));

@@ -4,7 +4,7 @@ import { filter, map, Observable, pairwise, Subject } from 'rxjs';
 import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
 import { selectAppName } from './app-core.reducer';
 
-const selectAppAndPerson = createSelector(
+export const selectAppAndPerson = createSelector(
   selectAppName,
   AuthenticationSelectors.selectAuthenticatedPerson,
   (appName, person) => ({ appName, personId: person?.id }),

@@ -1,11 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { createSelector, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { map, pairwise, startWith, tap } from 'rxjs';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
 import { PageReloadService } from '@core/routing/page-reload.service';
 import { WindowToken } from '@core/services/window.token';
-import { selectAppName } from './app-core.reducer';
+import { selectAppAndPerson } from './current-person.service';
 
 export interface Draft {
   /** Whether anything would be lost with it. */
@@ -28,12 +27,7 @@ export class DraftPlace<T> extends DraftValue<T> {
   }
 }
 
-const selectOwner = createSelector(
-  selectAppName,
-  AuthenticationSelectors.selectAuthenticatedPerson,
-  (appName, person) => ({ appName, personId: person?.id }),
-);
-type Owner = ReturnType<typeof selectOwner>;
+type Owner = ReturnType<typeof selectAppAndPerson>;
 
 const getPrefix = ({ appName, personId }: Owner): string => `${appName}/${personId ?? 'visitor'}/`;
 
@@ -49,7 +43,7 @@ export class DraftsService {
   private readonly drafts = new Map<string, Draft>();
   private readonly owner = toSignal(
     inject(Store)
-      .select(selectOwner)
+      .select(selectAppAndPerson)
       .pipe(
         startWith({ appName: undefined, personId: undefined }),
         pairwise(),
