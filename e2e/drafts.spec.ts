@@ -54,7 +54,12 @@ test('messages that wait for one without an answer are asked about, and come bac
   platform,
 }) => {
   await openPanel(page, 'Chat');
-  platform.fail('POST', /chat-messages/, 500, { delay: 3000 });
+  const release = Promise.withResolvers<void>();
+  await page.route('**/chat-messages/', async (route) => {
+    await release.promise;
+    await route.continue();
+  });
+  platform.fail('POST', /chat-messages/, 500);
   for (const text of ['yes', 'agreed', 'nice :)']) {
     await chat(page).pressSequentially(text);
     await chat(page).press('Enter');
@@ -64,6 +69,7 @@ test('messages that wait for one without an answer are asked about, and come bac
   const question = page.waitForEvent('dialog');
   await page.evaluate(() => void setTimeout(() => location.reload()));
   await (await question).dismiss();
+  release.resolve();
 
   await tab(page, 'Chat').click();
   await expect(chat(page)).toHaveValue(/^yes\nagreed\nnice (:\)|🙂|😊)$/);
