@@ -122,6 +122,44 @@ test('a message that waits when its writer logs out is never sent, and holds up 
   ]);
 });
 
+test('a setting that waits when its owner logs out does not become the next person’s', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const change = async (settings: string, name: string) => {
+    await page.getByRole('button', { name: `Change your ${settings} settings` }).click();
+    await page.getByRole('checkbox', { name }).click();
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  };
+  const patches: unknown[] = [];
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/edit-profile/', async (route) => {
+    if (route.request().method() !== 'PATCH') return route.fallback();
+    patches.push(route.request().postDataJSON());
+    await mayAnswer;
+    await route.fallback();
+  });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/user/account');
+  await change('privacy', 'Profile Visible In App');
+  await change('notification', 'Receive email');
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByText('Logout').click();
+  await logIn(page, 'bob@example.org');
+  await expect(page).not.toHaveURL('/demo/login');
+  answer();
+
+  await followLink(page, '/demo/user/account');
+  await change('notification', 'Receive email');
+  await expect.poll(() => patches).toHaveLength(2);
+  expect(patches[0]).toHaveProperty('show_in_people_modules');
+  expect(
+    platform.requests.filter(({ method, path }) => method === 'PATCH' && path.endsWith('/edit-profile/')),
+  ).toHaveLength(2);
+});
+
 test.describe('providers', () => {
   for (const { answer, name, person } of [
     { answer: 'Stay logged in', name: 'Ann', person: ANN },
@@ -229,6 +267,7 @@ test.describe('an expired login', () => {
     { who: 'the same person', name: 'Ann', logInAgain: logIn, isThere: true },
     { who: 'the same person after a provider', name: 'Ann', logInAgain: useProvider, isThere: true },
     { who: 'nobody else', name: 'Bob', logInAgain: logIn, isThere: false },
+    { who: 'nobody else after a provider', name: 'Bob', logInAgain: useProvider, isThere: false },
   ]) {
     test(`keeps what was being saved for ${who}`, async ({ page, platform, signIn }) => {
       await signIn('ann@example.org', 'demo');

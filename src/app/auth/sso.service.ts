@@ -19,6 +19,8 @@ interface Departure {
   time: number;
   /** The page that the login is to end on. */
   target?: string;
+  /** Nobody else is to be led there. */
+  redirectUser?: string;
 }
 
 /** A token that comes later isn't taken for the provider's answer. */
@@ -63,8 +65,9 @@ export class SsoService {
   }
 
   /** The client starts anew when the provider leads back, and has to know then that it was away, and why. */
-  noteDeparture(appName: string, target: string | undefined): void {
-    this.storage.put(AuthStorageKey.ssoDeparture(appName), { time: Date.now(), target } satisfies Departure);
+  noteDeparture(appName: string, target: string | undefined, redirectUser: string | undefined): void {
+    const departure: Departure = { time: Date.now(), target, redirectUser };
+    this.storage.put(AuthStorageKey.ssoDeparture(appName), departure);
   }
 
   hasReturnedToken(): boolean {
@@ -75,7 +78,9 @@ export class SsoService {
    * The token that a provider's login has put into the address. It works once, so it leaves the address
    * and the browser's history as soon as it is read.
    */
-  takeReturnedToken(appName: string): { authToken: string; arrival: SsoArrival } | undefined {
+  takeReturnedToken(
+    appName: string,
+  ): { authToken: string; arrival: SsoArrival; redirectUser?: string } | undefined {
     const url = this.router.parseUrl(getRequestedUrl(this.router));
     const [authToken] = [url.queryParams['sso_token']].flat();
     if (!authToken) return undefined;
@@ -92,7 +97,7 @@ export class SsoService {
     this.location.replaceState(url.toString());
     // The navigation that waits for the sign-in would put the old address back.
     void this.router.navigateByUrl(target, { replaceUrl: true });
-    return { authToken, arrival: departure ? 'return' : 'link' };
+    return { authToken, arrival: departure ? 'return' : 'link', redirectUser: departure?.redirectUser };
   }
 
   /** One way to a provider vouches for one token. */

@@ -137,6 +137,11 @@ export class AuthenticationFacadeService {
     return this.store.select(AuthenticationSelectors.selectRedirectUrl);
   }
 
+  /** The one person who may be led there. Without one, anybody. */
+  getRedirectUser(): Observable<string | undefined> {
+    return this.store.select(AuthenticationSelectors.selectRedirectUser);
+  }
+
   getHasDismissedMfa(): Observable<boolean | undefined> {
     return this.store.select(AuthenticationSelectors.selectHasDismissedMfa);
   }

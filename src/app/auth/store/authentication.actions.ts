@@ -47,9 +47,10 @@ export const AuthenticationActions = createActionGroup({
     'Verify Email Address': props<{ token: string }>(),
     'Update Password': props<{ uid: string; token: string; newPassword: string }>(),
     'Get App Identity Providers': emptyProps(),
-    'Set Redirect Url': props<{ redirectUrl?: string }>(),
+    /** With a user name, it is the page of somebody whose login has ended, and nobody else is led there. */
+    'Set Redirect Url': props<{ redirectUrl?: string; redirectUser?: string }>(),
     'Sso Open Login': props<{ loginUrl: string }>(),
-    'Sso Exchange Token': props<{ authToken: string; arrival?: SsoArrival }>(),
+    'Sso Exchange Token': props<{ authToken: string; arrival?: SsoArrival; redirectUser?: string }>(),
     'Sso Has Settled': emptyProps(),
     'Mfa Dismiss Prompt': props<{ askAgain: boolean }>(),
     'Mfa Go To Setup Step': emptyProps(),

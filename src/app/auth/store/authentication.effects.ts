@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, concatMap, filter, map, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, map, mergeMap, of, switchMap, tap } from 'rxjs';
 import { AnalyticsEvent } from '@core/analytics/analytics.models';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
@@ -11,6 +11,7 @@ import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { UserProfileApiService } from '../user-profile-api.service';
@@ -29,6 +30,7 @@ export class AuthenticationEffects {
   private readonly timezones = inject(SelectedTimezoneService);
   private readonly toasts = inject(ToastService);
   private readonly userProfileApi = inject(UserProfileApiService);
+  private readonly writes = inject(RunningWritesService);
 
   readonly refreshAuthenticatedPerson$ = createEffect(() =>
     this.actions$.pipe(
@@ -49,16 +51,19 @@ export class AuthenticationEffects {
       ofType(AuthenticationActions.patchAuthenticatedPerson),
       // A visitor's choices hold for the visit.
       filter(() => !!currentValue(this.authentication.getAuthenticatedPerson())),
-      concatMap(({ patch }) =>
-        this.request(
-          (appName) => this.userProfileApi.patchUserProfile(appName, patch),
-          (authenticatedPerson) =>
-            AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson }),
-          (failure) => {
-            // Nobody should believe to be hidden while others still see them.
-            this.toasts.failure(failure.error);
-            return AuthenticationApiActions.refreshAuthenticatedPersonFailure(failure);
-          },
+      mergeMap(({ patch }) =>
+        this.writes.inTurn(
+          'person-patch',
+          this.request(
+            (appName) => this.userProfileApi.patchUserProfile(appName, patch),
+            (authenticatedPerson) =>
+              AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson }),
+            (failure) => {
+              // Nobody should believe to be hidden while others still see them.
+              this.toasts.failure(failure.error);
+              return AuthenticationApiActions.refreshAuthenticatedPersonFailure(failure);
+            },
+          ),
         ),
       ),
     ),

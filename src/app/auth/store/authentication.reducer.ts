@@ -22,6 +22,7 @@ export interface AuthenticationState {
   /** Somebody is signed in exactly while this is held. */
   userAuthInfo: UserAuthInfo | undefined;
   redirectUrl: string | undefined;
+  redirectUser: string | undefined;
   authenticatedPerson: AuthenticatedPerson | undefined;
   providers: IdentityProvider[];
   hasDismissedMfa: boolean | undefined;
@@ -35,6 +36,7 @@ const initialState: AuthenticationState = {
   userEmailInfo: undefined,
   userAuthInfo: undefined,
   redirectUrl: undefined,
+  redirectUser: undefined,
   authenticatedPerson: undefined,
   providers: [],
   hasDismissedMfa: undefined,
@@ -47,6 +49,18 @@ function patchAuth(state: AuthenticationState, auth: Partial<BasicAuth>): Authen
   return userAuthInfo
     ? { ...state, userAuthInfo: { ...userAuthInfo, auth: { ...userAuthInfo.auth, ...auth } } }
     : state;
+}
+
+/** Nothing that is held for somebody else is theirs, nor the page that the other was sent away from. */
+function takeLogin(state: AuthenticationState, userAuthInfo: UserAuthInfo): AuthenticationState {
+  const { redirectUrl, redirectUser } = state;
+  const isTheirs = !redirectUser || redirectUser === userAuthInfo.user.username;
+  return {
+    ...state,
+    userAuthInfo,
+    authenticatedPerson: undefined,
+    redirectUrl: isTheirs ? redirectUrl : undefined,
+  };
 }
 
 export const authenticationFeature = createFeature({
@@ -75,12 +89,9 @@ export const authenticationFeature = createFeature({
       ...state,
       userAuthInfo,
     })),
-    // The person who was read may be somebody else.
-    on(AuthenticationApiActions.loginGetTokenSuccess, (state, { userAuthInfo }): AuthenticationState => ({
-      ...state,
-      userAuthInfo,
-      authenticatedPerson: undefined,
-    })),
+    on(AuthenticationApiActions.loginGetTokenSuccess, (state, { userAuthInfo }) =>
+      takeLogin(state, userAuthInfo),
+    ),
     on(AuthenticationActions.mfaBecameDue, (state, { hasDevice }): AuthenticationState => ({
       ...state,
       userAuthInfo: state.userAuthInfo && {
@@ -100,9 +111,10 @@ export const authenticationFeature = createFeature({
       otpSignature: stored.otpSignature,
       passcodeTokens: { ...state.passcodeTokens, ...stored.passcodeTokens },
     })),
-    on(AuthenticationActions.setRedirectUrl, (state, { redirectUrl }): AuthenticationState => ({
+    on(AuthenticationActions.setRedirectUrl, (state, { redirectUrl, redirectUser }): AuthenticationState => ({
       ...state,
       redirectUrl,
+      redirectUser,
     })),
     on(AuthenticationActions.ssoHasSettled, (state): AuthenticationState => ({
       ...state,
@@ -147,9 +159,7 @@ export const authenticationFeature = createFeature({
     on(
       AuthenticationApiActions.exchangeAuthTokenSuccess,
       (state, { userAuthInfo, otpSignature }): AuthenticationState => ({
-        ...state,
-        userAuthInfo,
-        authenticatedPerson: undefined,
+        ...takeLogin(state, userAuthInfo),
         otpSignature,
         hasDismissedMfa: true,
       }),

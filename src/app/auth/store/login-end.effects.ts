@@ -12,7 +12,6 @@ import {
   mergeMap,
   pairwise,
   shareReplay,
-  switchMap,
   take,
   takeUntil,
   tap,
@@ -145,37 +144,20 @@ export class LoginEndEffects {
   );
 
   readonly askForNewLogin$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthInterceptorActions.refreshTokenFailure),
+    this.withFormerLogin(AuthInterceptorActions.refreshTokenFailure).pipe(
       // The new login may be in the address already.
       filter(() => !this.ssoService.hasReturnedToken()),
-      mergeMap(({ error }) => {
+      mergeMap(({ action, login }) => {
+        const error = 'error' in action ? action.error : undefined;
         if (!isToldByHttpLayer(error)) {
           this.toasts.notify(error ? 'AUTHENTICATION_SESSION_EXPIRED' : 'AUTHENTICATION_ENDED_ELSEWHERE');
         }
         const redirectUrl = getRequestedUrl(this.router);
         // The link in a password e-mail works without a login.
         if (isOpenPage(redirectUrl)) return [];
-        return [AuthenticationActions.setRedirectUrl({ redirectUrl }), ...goToLogin()];
+        const redirectUser = login?.user.username;
+        return [AuthenticationActions.setRedirectUrl({ redirectUrl, redirectUser }), ...goToLogin()];
       }),
-    ),
-  );
-
-  /** The page that the former person was sent away from is none of the next one's. */
-  readonly forgetOthersPage$ = createEffect(() =>
-    this.withFormerLogin(AuthInterceptorActions.refreshTokenFailure).pipe(
-      filter(({ login }) => !!login),
-      switchMap(({ login: former }) =>
-        this.actions$.pipe(
-          ofType(
-            AuthenticationApiActions.loginGetTokenSuccess,
-            AuthenticationApiActions.exchangeAuthTokenSuccess,
-          ),
-          take(1),
-          filter(({ userAuthInfo }) => userAuthInfo.user.username !== former?.user.username),
-        ),
-      ),
-      map(() => AuthenticationActions.setRedirectUrl({})),
     ),
   );
 

@@ -2,7 +2,19 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { catchError, concatMap, defaultIfEmpty, map, mergeMap, Observable, of, switchMap, take } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  defaultIfEmpty,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  switchMap,
+  take,
+} from 'rxjs';
+import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -60,7 +72,7 @@ export class SsoEffects {
   readonly ssoExchangeToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.ssoExchangeToken),
-      concatMap(({ authToken, arrival }) =>
+      concatMap(({ authToken, arrival, redirectUser }) =>
         this.forOpenApp((appName) =>
           this.ssoAuthService.validate(authToken).pipe(
             map(({ otp_signature: otpSignature, ...userAuthInfo }) => ({
@@ -70,7 +82,9 @@ export class SsoEffects {
             })),
           ),
         ).pipe(
-          mergeMap((exchanged) => this.takeLogin(exchanged, arrival)),
+          mergeMap((exchanged) =>
+            merge(this.leaveOthersPage(exchanged, redirectUser), this.takeLogin(exchanged, arrival)),
+          ),
           catchError((error) => {
             this.toasts.failure(error);
             return [
@@ -103,6 +117,12 @@ export class SsoEffects {
       map(() => AuthenticationActions.ssoHasSettled()),
     ),
   );
+
+  private leaveOthersPage({ appName, userAuthInfo }: Exchanged, redirectUser: string | undefined): Action[] {
+    return !redirectUser || redirectUser === userAuthInfo.user.username
+      ? []
+      : [AppRoutingActions.goToPage({ urlSegments: [appName], extras: { replaceUrl: true } })];
+  }
 
   private takeLogin(exchanged: Exchanged, arrival: SsoArrival | undefined): Observable<Action> {
     const { appName, userAuthInfo } = exchanged;

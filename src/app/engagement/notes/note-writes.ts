@@ -5,6 +5,8 @@ import { Note } from './notes.models';
 /** A save sends the whole note, so saves take turns, whichever page or panel makes them. */
 export const SAVE_KEY = 'note-save';
 
+export const EMAIL_KEY = 'notes-email';
+
 export const deletionKey = (id: number) => `note-deletion-${id}`;
 
 /** Who leaves while a note is being saved and comes back must not be given its old text to go on with. */

@@ -81,15 +81,14 @@ export class MeetingChangeEffects {
       ofType(MeetingBookingActions.updateRecurringMeeting),
       mergeMap(({ recurringParentId: seriesId, originalStart, meeting, invitees }) =>
         this.update((appName) =>
-          this.api
-            .updateRecurringMeeting(appName, seriesId, originalStart, meeting)
-            .pipe(
-              switchMap(() =>
-                invitees
-                  ? this.api.addRecurringMeetingInvitees(appName, seriesId, invitees, originalStart)
-                  : of(null),
-              ),
+          this.api.updateRecurringMeeting(appName, seriesId, originalStart, meeting).pipe(
+            this.requestLogin.forSameWriter(),
+            switchMap(() =>
+              invitees
+                ? this.api.addRecurringMeetingInvitees(appName, seriesId, invitees, originalStart)
+                : of(null),
             ),
+          ),
         ),
       ),
     ),

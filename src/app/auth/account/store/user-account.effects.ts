@@ -8,6 +8,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { UserAccountApiService } from '../user-account-api.service';
 import { UserAccountService } from '../user-account.service';
@@ -26,6 +27,7 @@ export class UserAccountEffects {
   private readonly tosDialog = inject(TosDialogService);
   private readonly userAccountService = inject(UserAccountService);
   private readonly request = injectAppRequest();
+  private readonly writes = inject(RunningWritesService);
 
   readonly openPrivacySettings$ = createEffect(() =>
     this.actions$.pipe(
@@ -86,11 +88,14 @@ export class UserAccountEffects {
   readonly requestUserData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserAccountActions.requestUserData),
-      exhaustMap(() =>
-        this.request(
-          (appName) => this.api.requestPersonalData(appName),
-          () => UserAccountActions.requestUserDataSuccess(),
-          UserAccountActions.requestUserDataFailure,
+      mergeMap(() =>
+        this.writes.once(
+          'personal-data-request',
+          this.request(
+            (appName) => this.api.requestPersonalData(appName),
+            () => UserAccountActions.requestUserDataSuccess(),
+            UserAccountActions.requestUserDataFailure,
+          ),
         ),
       ),
     ),
@@ -124,11 +129,14 @@ export class UserAccountEffects {
   readonly deleteUserData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserAccountActions.deleteUserData),
-      exhaustMap(() =>
-        this.request(
-          (appName) => this.api.deletePersonalData(appName),
-          () => UserAccountActions.deleteUserDataSuccess(),
-          UserAccountActions.deleteUserDataFailure,
+      mergeMap(() =>
+        this.writes.once(
+          'personal-data-deletion',
+          this.request(
+            (appName) => this.api.deletePersonalData(appName),
+            () => UserAccountActions.deleteUserDataSuccess(),
+            UserAccountActions.deleteUserDataFailure,
+          ),
         ),
       ),
     ),

@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatMap, exhaustMap, filter, map, switchMap, tap } from 'rxjs';
+import { exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs';
 import { MfaApiService } from '@auth/mfa-api.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { UserMfaService } from '../user-mfa.service';
 import { UserMfaActions } from './user-mfa.actions';
+
+const deviceKey = (id: number) => `mfa-device-${id}`;
 
 @Injectable()
 export class UserMfaEffects {
@@ -14,6 +17,7 @@ export class UserMfaEffects {
   private readonly toasts = inject(ToastService);
   private readonly userMfaService = inject(UserMfaService);
   private readonly request = injectAppRequest();
+  private readonly writes = inject(RunningWritesService);
 
   readonly fetchDevices$ = createEffect(() =>
     this.actions$.pipe(
@@ -53,14 +57,17 @@ export class UserMfaEffects {
   readonly updateDevice$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserMfaActions.updateDevice),
-      concatMap(({ deviceId, device }) =>
-        this.request(
-          (appName) => this.api.updateDevice(appName, deviceId, device),
-          (updated) => {
-            this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_SUCCESS');
-            return UserMfaActions.updateDeviceSuccess({ device: updated });
-          },
-          UserMfaActions.updateDeviceFailure,
+      mergeMap(({ deviceId, device }) =>
+        this.writes.inTurn(
+          deviceKey(deviceId),
+          this.request(
+            (appName) => this.api.updateDevice(appName, deviceId, device),
+            (updated) => {
+              this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_SUCCESS');
+              return UserMfaActions.updateDeviceSuccess({ device: updated });
+            },
+            UserMfaActions.updateDeviceFailure,
+          ),
         ),
       ),
     ),
@@ -81,14 +88,17 @@ export class UserMfaEffects {
   readonly deleteDevice$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserMfaActions.confirmDeleteDevice),
-      concatMap(({ deviceId }) =>
-        this.request(
-          (appName) => this.api.deleteDevice(appName, deviceId),
-          () => {
-            this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_DELETE_SUCCESS');
-            return UserMfaActions.deleteDeviceSuccess({ deviceId });
-          },
-          UserMfaActions.deleteDeviceFailure,
+      mergeMap(({ deviceId }) =>
+        this.writes.inTurn(
+          deviceKey(deviceId),
+          this.request(
+            (appName) => this.api.deleteDevice(appName, deviceId),
+            () => {
+              this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_DELETE_SUCCESS');
+              return UserMfaActions.deleteDeviceSuccess({ deviceId });
+            },
+            UserMfaActions.deleteDeviceFailure,
+          ),
         ),
       ),
     ),

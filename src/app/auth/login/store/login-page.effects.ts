@@ -111,7 +111,11 @@ export class LoginPageEffects {
       this.actions$.pipe(
         ofType(AuthenticationActions.ssoOpenLogin),
         tap(({ loginUrl }) => {
-          this.ssoService.noteDeparture(this.getAppName(), this.getRequestedPage() ?? this.getWayBack());
+          this.ssoService.noteDeparture(
+            this.getAppName(),
+            this.getRequestedPage() ?? this.getWayBack(),
+            currentValue(this.authentication.getRedirectUser()),
+          );
           void this.ssoService.open(loginUrl);
         }),
       ),

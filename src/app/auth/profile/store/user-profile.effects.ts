@@ -3,13 +3,14 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { catchError, concatMap, forkJoin, map, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CustomFieldsService } from '../custom-fields.service';
 import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
@@ -30,6 +31,7 @@ export class UserProfileEffects {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly customFieldsService = inject(CustomFieldsService);
   private readonly toasts = inject(ToastService);
+  private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
 
   readonly refreshPerson$ = createEffect(() =>
@@ -56,11 +58,14 @@ export class UserProfileEffects {
   readonly updateProfile$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserProfilePageActions.updateProfile),
-      concatMap((update) =>
-        this.request(
-          (appName) => this.save(appName, update),
-          (outcome) => this.getResults(outcome),
-          UserProfileApiActions.updateProfileFailure,
+      mergeMap((update) =>
+        this.writes.inTurn(
+          'profile',
+          this.request(
+            (appName) => this.save(appName, update),
+            (outcome) => this.getResults(outcome),
+            UserProfileApiActions.updateProfileFailure,
+          ),
         ),
       ),
     ),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import { exhaustMap, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
@@ -13,7 +13,7 @@ import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { filterNil } from '@ui/lists/stream-operators';
-import { deletionKey } from '../note-writes';
+import { deletionKey, EMAIL_KEY } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
 import { NotesApiActions, NotesListPageActions } from './notes.actions';
 import { NotesFacadeService } from './notes-facade.service';
@@ -81,11 +81,14 @@ export class NotesListPageEffects {
   readonly emailNotes$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotesListPageActions.emailNotes),
-      exhaustMap(() =>
-        this.request(
-          (appName) => this.api.emailNotes(appName),
-          () => NotesApiActions.emailNotesSuccess(),
-          NotesApiActions.emailNotesFailure,
+      mergeMap(() =>
+        this.writes.once(
+          EMAIL_KEY,
+          this.request(
+            (appName) => this.api.emailNotes(appName),
+            () => NotesApiActions.emailNotesSuccess(),
+            NotesApiActions.emailNotesFailure,
+          ),
         ),
       ),
     ),
@@ -96,12 +99,15 @@ export class NotesListPageEffects {
       ofType(NotesListPageActions.createNote),
       map(() => currentValue(this.authentication.getAuthenticatedPerson())),
       filterNil(),
-      exhaustMap(({ user }) =>
-        this.requests.save(
-          (app) =>
-            this.api.createNote(app, { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user }),
-          NotesApiActions.createNoteSuccess,
-          NotesApiActions.createNoteFailure,
+      mergeMap(({ user }) =>
+        this.writes.once(
+          'note-creation',
+          this.requests.save(
+            (app) =>
+              this.api.createNote(app, { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user }),
+            NotesApiActions.createNoteSuccess,
+            NotesApiActions.createNoteFailure,
+          ),
         ),
       ),
     ),

@@ -4,14 +4,19 @@ import { mergeMap, Observable, tap } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { newNoteSubject, NoteDraft, noteSubject } from '@engagement/notes/note-draft';
-import { afterSaves, deletionKey, SAVE_KEY, toggleId, withNote } from '@engagement/notes/note-writes';
+import {
+  afterSaves,
+  deletionKey,
+  EMAIL_KEY,
+  SAVE_KEY,
+  toggleId,
+  withNote,
+} from '@engagement/notes/note-writes';
 import { NotesApiService } from '@engagement/notes/notes-api.service';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
-
-const EMAIL_KEY = 'notes-email';
 
 /** The user's notes on one session or poster, for as long as their panel is open. */
 @Injectable()
