@@ -33,6 +33,7 @@ test('what is typed outlasts a turn, another tab and another login, and reaches 
   const changeTo = async (email: string) => {
     await page.getByRole('button', { name: 'Profile', exact: true }).click();
     await page.getByRole('button', { name: /Log ?out/i }).click();
+    await expect(page).toHaveURL('/demo/login');
     await followLink(page, '/demo/login?redirect=/demo/modules/1/agenda/session/2');
     await page.getByLabel('Email Address').clear();
     await logIn(page, email);
