@@ -475,6 +475,8 @@ test('keeps notes that were typed just before closing, even through a failure', 
   await close.click();
   await button(page, 'View meeting').click();
   await expect(notes).toHaveValue('Send the figures');
+  const getSaved = () => platform.data.meetings[0].invited_users[0].notes;
+  await expect.poll(getSaved).toBe('Send the figures');
   platform.fail('PATCH', /user_meetings/, 500);
   await notes.press('End');
   await page.keyboard.type('!');
@@ -483,7 +485,7 @@ test('keeps notes that were typed just before closing, even through a failure', 
   await followLink(page, `${PAGE}?initialTab=completed`);
   await button(page, 'View meeting').click();
   await expect(notes).toHaveValue('Send the figures!');
-  await expect.poll(() => platform.data.meetings[0].invited_users[0].notes).toBe('Send the figures!');
+  await expect.poll(getSaved).toBe('Send the figures!');
   await notes.fill('Send the figures');
   await button(page, 'Investor').click();
   await expect

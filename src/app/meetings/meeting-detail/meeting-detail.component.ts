@@ -118,6 +118,7 @@ export class MeetingDetailComponent {
   }
 
   protected save(meeting = this.meeting(), draft = this.draft()): void {
+    clearTimeout(this.timer);
     const own = draft();
     // For somebody else, or in another event, the same id has other notes.
     const isOwn = draft === getNotesDraft(this.drafts, meeting.id);
