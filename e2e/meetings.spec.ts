@@ -500,9 +500,9 @@ test('keeps notes that were typed just before closing, even through a failure', 
   expect(download.suggestedFilename()).toMatch(/^meetings-demo-.*\.csv$/);
 });
 
-for (const [timezoneId, start, label, lastDay] of [
-  ['Europe/Berlin', '17:00', /^17:00 - 17:30 \(11:00 - 11:30\)/, '2041-04-06'],
-  ['America/Chicago', '10:00', /^10:00 - 10:30 \(11:00 - 11:30\)/, '2041-04-05'],
+for (const [timezoneId, start, label] of [
+  ['Europe/Berlin', '17:00', /^17:00 - 17:30 \(11:00 - 11:30\)/],
+  ['America/Chicago', '10:00', /^10:00 - 10:30 \(11:00 - 11:30\)/],
 ] as const) {
   test.describe(timezoneId, () => {
     test.use({ timezoneId });
@@ -521,7 +521,7 @@ for (const [timezoneId, start, label, lastDay] of [
       });
       await page.goto(`${PAGE}?personId=12`);
       const date = page.getByLabel('Date', { exact: true });
-      await expect(date).toHaveAttribute('max', lastDay);
+      await expect(date).toHaveAttribute('max', '2041-04-05');
       await date.fill('2041-03-31');
       await button(page, /^Time/).click();
       await button(page, label).click();

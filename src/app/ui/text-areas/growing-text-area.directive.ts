@@ -1,6 +1,6 @@
 import { afterEveryRender, Directive, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { animationFrameScheduler, auditTime, distinctUntilChanged, map, skip } from 'rxjs';
+import { animationFrameScheduler, auditTime, distinctUntilChanged, map } from 'rxjs';
 import { ElementSizeService } from '@ui/lists/element-size.service';
 
 /** Lets a text area grow from its `rows` to its `max-block-size`, as its text needs. */
@@ -20,7 +20,6 @@ export class GrowingTextAreaDirective {
       .pipe(
         map(({ contentRect }) => contentRect.width),
         distinctUntilChanged(),
-        skip(1),
         auditTime(0, animationFrameScheduler),
         takeUntilDestroyed(),
       )
@@ -29,6 +28,8 @@ export class GrowingTextAreaDirective {
 
   private fit(): void {
     const { field } = this;
+    // Out of sight it has no height that could be kept.
+    if (!field.clientWidth) return;
     this.fittedText = field.value;
     // The margin keeps the page as long as it is, or the browser would scroll it.
     const marginBlockEnd = `${field.offsetHeight}px`;
