@@ -105,8 +105,12 @@ export class RealtimeEffects {
   readonly connectToPrivateChannel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(RealtimeApiActions.initialiseAblySuccess),
-      concatLatestFrom(() => this.authentication.getUserAuthInfo()),
-      map(([, info]) => info?.auth.ably_channel),
+      // A login that still lacks its code or its person opens nothing, and connects anew once it is completed.
+      concatLatestFrom(() => [
+        this.authentication.hasAppAccessAndAuthenticated(),
+        this.authentication.getUserAuthInfo(),
+      ]),
+      map(([, hasAccess, info]) => (hasAccess ? info?.auth.ably_channel : undefined)),
       filter((channel) => !!channel),
       map((channel) => {
         this.connection.connectToPrivateChannel(channel!);
