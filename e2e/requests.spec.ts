@@ -77,12 +77,13 @@ test('keeps the login when the server fails at the start', async ({
   await expect(page).toHaveURL(/\/closed\/modules\//);
 });
 
-test('asks a busy server again', async ({ page, platform }) => {
-  platform.fail('GET', '/api/apps/demo/modules/', 429, { times: 2 });
+test('the menu gets its entries although they could not be read at first', async ({ page, platform }) => {
+  platform.fail('GET', '/api/apps/demo/modules/', 500);
 
   await page.goto('/demo');
 
-  await expect(page.getByRole('navigation', { name: 'Main Navigation' })).toBeVisible();
+  const menu = page.getByRole('navigation', { name: 'Main Navigation' });
+  await expect(menu.getByText('People').first()).toBeVisible();
 });
 
 test('signs somebody in whom an identity provider sent back', async ({ page, platform, allowErrors }) => {
