@@ -1,10 +1,12 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { IntersectionObserverFactoryService } from '@ui/directives/intersection-observer-factory.service';
 
 type Listener = (entry: IntersectionObserverEntry) => void;
 
 /** Tells cards where they are. Two observers serve them all: one for each card would slow down every frame. */
 @Injectable({ providedIn: 'root' })
 export class CardSightService {
+  private readonly intersectionObserverFactory = inject(IntersectionObserverFactoryService);
   private readonly listeners = new Map<Element, Listener>();
   private readonly inSight = this.createObserver('0%');
   private readonly nearby = this.createObserver('150%');
@@ -20,7 +22,7 @@ export class CardSightService {
   }
 
   private createObserver(margin: string): IntersectionObserver {
-    return new IntersectionObserver(
+    return this.intersectionObserverFactory.create(
       (entries) => {
         for (const entry of entries) this.listeners.get(entry.target)?.(entry);
       },

@@ -1,5 +1,5 @@
-import { from, of, Subject, toArray } from 'rxjs';
-import { debounceAtMost, debounceDistinct, filterNil, refreshMap } from './stream-operators';
+import { concat, from, of, Subject, throwError, toArray } from 'rxjs';
+import { debounceAtMost, debounceDistinct, debugLog, filterNil, refreshMap } from './stream-operators';
 
 describe('stream operators', () => {
   it('drops only what is missing', () => {
@@ -9,6 +9,24 @@ describe('stream operators', () => {
       .subscribe((values) => (passed = values));
 
     expect(passed).toEqual([0, false, '']);
+  });
+
+  it('holds nothing back from what it logs', () => {
+    const log = vi.spyOn(console, 'log').mockReturnValue();
+    const passed: unknown[] = [];
+    concat(
+      of(1),
+      throwError(() => 'lost'),
+    )
+      .pipe(debugLog('Menu'))
+      .subscribe({ next: (value) => passed.push(value), error: (error) => passed.push(error) });
+
+    expect(passed).toEqual([1, 'lost']);
+    expect(log.mock.calls.map(([line, , value]) => [line, value])).toEqual([
+      ['%c[Menu: Next]', 1],
+      ['%c[Menu: Error]', 'lost'],
+    ]);
+    log.mockRestore();
   });
 
   it('waits for a quiet moment, but not for ever', () => {

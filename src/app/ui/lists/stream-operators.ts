@@ -1,3 +1,4 @@
+import { isDevMode } from '@angular/core';
 import {
   audit,
   concatMap,
@@ -14,6 +15,7 @@ import {
   Observable,
   OperatorFunction,
   startWith,
+  tap,
   timer,
 } from 'rxjs';
 
@@ -48,6 +50,19 @@ export function debounceAtMost<T>(quiet: number, longestWait: number): MonoTypeO
   return connect((source$) =>
     source$.pipe(audit(() => merge(source$.pipe(startWith(null), debounceTime(quiet)), timer(longestWait)))),
   );
+}
+
+/** Writes to the console what passes: values only in development, errors and completions always. */
+export function debugLog<T>(label: string): MonoTypeOperatorFunction<T> {
+  const style = (background: string) =>
+    `color: #fff; padding: 3px; font-size: 9px; background: ${background}`;
+  return tap({
+    next: (value) => {
+      if (isDevMode()) console.log(`%c[${label}: Next]`, style('#00796b'), value);
+    },
+    error: (error: unknown) => console.log(`%c[${label}: Error]`, style('#c62828'), error),
+    complete: () => console.log(`%c[${label}]: Complete`, style('#283593')),
+  });
 }
 
 /** The last value once the stream is quiet, unless its content equals that of the value passed before. */

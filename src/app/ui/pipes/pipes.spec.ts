@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { SecurityContext } from '@angular/core';
+import { ConcatPipe } from './concat.pipe';
 import { formatDate } from './date-format.pipe';
 import { MimetypeIconPipe } from './mimetype-icon.pipe';
 import { SafePipe } from './safe.pipe';
@@ -16,6 +17,13 @@ describe('pipes', () => {
     [undefined, 'insert_drive_file'],
   ])('mimetypeIcon gives %s the icon "%s"', (mimetype, icon) => {
     expect(new MimetypeIconPipe().transform(mimetype)).toBe(icon);
+  });
+
+  it('concat joins lists only', () => {
+    const pipe = new ConcatPipe();
+
+    expect([pipe.transform(['a', 'b']), pipe.transform(['a', 'b'], ', ')]).toEqual(['a b', 'a, b']);
+    expect([pipe.transform('a'), pipe.transform(undefined)]).toEqual(['a', undefined]);
   });
 
   it.each([
