@@ -2,8 +2,10 @@ import { Params } from '@angular/router';
 import { readRouteId } from '@core/routing/route-id';
 import { PollResponseObject } from '@engagement/polls/poll.models';
 
-export const PollRouteParam = {
-  pollGroupId: 'pollGroupId',
+export const SurveysRouteParam = { pollGroupId: 'pollGroupId' } as const;
+
+/** Links to surveys may carry the last two as well. */
+export const LivePollingRouteParam = {
   livePollingGroupId: 'livePollingGroupId',
   objectId: 'sessionId',
   contentType: 'contentType',
@@ -12,7 +14,7 @@ export const PollRouteParam = {
 /** What a link ties its answers to. */
 export function readPollResponseObject(queryParams: Params): PollResponseObject {
   return {
-    objectId: readRouteId(queryParams, PollRouteParam.objectId) || undefined,
-    contentType: [queryParams[PollRouteParam.contentType]].flat()[0] || undefined,
+    objectId: readRouteId(queryParams, LivePollingRouteParam.objectId) || undefined,
+    contentType: [queryParams[LivePollingRouteParam.contentType]].flat()[0] || undefined,
   };
 }

@@ -1,4 +1,4 @@
-import { buildPollItem, isAnswerable, toPollResponse } from './poll-item';
+import { PollItemHelpers } from './poll-item-helpers';
 import {
   LivePollGroup,
   LivePollGroupItem,
@@ -15,9 +15,9 @@ export function getLivePollId({ content_type, object_id }: LivePollGroup): numbe
 
 export function getLivePollItem(item: LivePollGroupItem): LivePollItem | undefined {
   const poll = item.pollGroup?.polls.find(({ id }) => id === getLivePollId(item.livePollGroup));
-  if (!poll || !isAnswerable(poll)) return undefined;
+  if (!poll || !PollItemHelpers.isAnswerable(poll)) return undefined;
   return {
-    ...buildPollItem(poll, item.pollResponse),
+    ...PollItemHelpers.buildPollItem(poll, item.pollResponse),
     allowedNumberOfResponses: item.totalVoteCount ?? 1,
     hasSubmittedProxyResponses: item.proxyResponses.length > 0,
   };
@@ -45,5 +45,5 @@ export function withVotes(item: LivePollGroupItem, votes: PollSubmission | Proxy
   if (votes.pollId !== getLivePollId(item.livePollGroup)) return item;
   return 'responses' in votes
     ? { ...item, proxyResponses: votes.responses }
-    : { ...item, pollResponse: toPollResponse(votes) };
+    : { ...item, pollResponse: PollItemHelpers.toPollResponse(votes) };
 }

@@ -9,6 +9,9 @@ import { PollApiPaths } from './poll-api-paths';
 import {
   LivePollGroup,
   LivePollingModuleSettings,
+  Poll,
+  PollGroup,
+  PollIntermission,
   PollResponse,
   PollResponseContentType,
   PollResponseObject,
@@ -30,6 +33,21 @@ export class LivePollingApiService {
 
   getLivePollGroup(appName: string, id: number): Observable<LivePollGroup> {
     return this.http.get<LivePollGroup>(ApiUrls.fullUrl(appName, ApiUrls.livePollGroup(id)), inBackground());
+  }
+
+  getPollGroup(appName: string, id: number): Observable<PollGroup> {
+    return this.http.get<PollGroup>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroup(id)), inBackground());
+  }
+
+  getPoll(appName: string, id: number): Observable<Poll> {
+    return this.http.get<Poll>(ApiUrls.fullUrl(appName, PollApiPaths.poll(id)), inBackground());
+  }
+
+  getPollIntermission(appName: string, id: number): Observable<PollIntermission> {
+    return this.http.get<PollIntermission>(
+      ApiUrls.fullUrl(appName, PollApiPaths.pollIntermission(id)),
+      inBackground(),
+    );
   }
 
   getPollResponse(

@@ -8,7 +8,7 @@ import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
 import { getAnswerDraft, getProxyVotesDraft } from './answer-draft';
 import { PollApiPaths } from './poll-api-paths';
-import { PollSubmission, ProxyVotes } from './poll.models';
+import { PollGroup, PollGroupSummary, PollSubmission, ProxyVotes } from './poll.models';
 
 /** Answering, in live polls and surveys alike. */
 @Injectable({ providedIn: 'root' })
@@ -16,6 +16,14 @@ export class LivePollingSurveysApiService {
   private readonly http = inject(HttpClient);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly drafts = inject(DraftsService);
+
+  getPollGroups(appName: string): Observable<PollGroupSummary[]> {
+    return this.http.get<PollGroupSummary[]>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroups));
+  }
+
+  getPollGroup(appName: string, id: number): Observable<PollGroup> {
+    return this.http.get<PollGroup>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroup(id)));
+  }
 
   submitPoll(appName: string, submission: PollSubmission): Observable<unknown> {
     const draft = getAnswerDraft(this.drafts, submission.pollId);

@@ -2,13 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
 import { getLivePollId } from './live-poll-group-item';
 import { LivePollingApiService } from './live-polling-api.service';
 import { LivePollingSurveysApiService } from './live-polling-surveys-api.service';
 import { LivePollGroup, LivePollGroupItem, PollResponseObject } from './poll.models';
-import { SurveysApiService } from './surveys-api.service';
 
 type Votes = Pick<LivePollGroupItem, 'pollResponse' | 'totalVoteCount' | 'proxyResponses'>;
 
@@ -18,7 +16,6 @@ const NO_VOTES: Votes = { proxyResponses: [] };
 @Injectable({ providedIn: 'root' })
 export class LivePollsService {
   private readonly api = inject(LivePollingApiService);
-  private readonly surveysApi = inject(SurveysApiService);
   private readonly votesApi = inject(LivePollingSurveysApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
 
@@ -36,7 +33,7 @@ export class LivePollsService {
     const pollId = getLivePollId(livePollGroup);
     const known = shown && getLivePollId(shown.livePollGroup) === pollId ? shown : NO_VOTES;
     return forkJoin([
-      pollGroupId ? this.surveysApi.getPollGroupDetail(appName, pollGroupId, inBackground()) : of(undefined),
+      pollGroupId ? this.api.getPollGroup(appName, pollGroupId) : of(undefined),
       pollId ? this.fetchVotes(appName, pollId, object, known) : of(NO_VOTES),
     ]).pipe(map(([pollGroup, votes]) => ({ livePollGroup, pollGroup, ...votes })));
   }

@@ -4,8 +4,13 @@ export const PollApiPaths = {
   surveyModule: (moduleId: number) => apiPath`/modules/${moduleId}/survey/`,
   pollGroupsForModule: (moduleId: number) =>
     apiPath`/modules/${moduleId}/survey/pollgroups/?fields=id,title,polls`,
+  polls: '/polls/',
+  poll: (pollId: number) => apiPath`/polls/${pollId}/?expand=~all`,
   pollGroups: '/pollgroups/',
+  pollGroup: (groupId: number) => apiPath`/pollgroups/${groupId}/?expand=~all`,
   pollGroupDetail: (groupId: number) => apiPath`/pollgroups/${groupId}/?expand=~all`,
+  pollIntermissions: '/pollintermissions/',
+  pollIntermission: (id: number) => apiPath`/pollintermissions/${id}/`,
   pollResponse: (pollId: number) => apiPath`/polls/${pollId}/response/`,
   pollSessionResponse: (pollId: number, objectId: number, contentType: string) =>
     apiPath`/polls/${pollId}/response/?content_type=${contentType}&object_id=${objectId}`,

@@ -1,17 +1,17 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { registerTitleSelector } from '@core/routing/title-selectors';
-import { PollRouteParam } from '../poll-route-params';
+import { LivePollingRouteParam } from '../poll-route-params';
 import { LivePollPageComponent } from './live-poll-page/live-poll-page.component';
 import { LivePollingStoreModule } from './store/live-polling-store.module';
-import { livePollingFeature } from './store/live-polling.reducer';
+import { LivePollingSelectors } from './store/live-polling.selectors';
 
-registerTitleSelector('livePollDetail', livePollingFeature.selectTitle);
+registerTitleSelector('livePollDetail', LivePollingSelectors.selectTitle);
 
 @NgModule({
   imports: [
     RouterModule.forChild([
-      { path: `:${PollRouteParam.livePollingGroupId}`, component: LivePollPageComponent },
+      { path: `:${LivePollingRouteParam.livePollingGroupId}`, component: LivePollPageComponent },
     ]),
     LivePollingStoreModule,
   ],

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { registerTitleSelector } from '@core/routing/title-selectors';
-import { PollRouteParam } from '../poll-route-params';
+import { SurveysRouteParam } from '../poll-route-params';
 import { SurveysStoreModule } from './store/surveys-store.module';
 import { SurveysSelectors } from './store/surveys.selectors';
 import { SurveyCompletePageComponent } from './survey-complete-page/survey-complete-page.component';
@@ -12,8 +12,8 @@ registerTitleSelector('pollDetail', SurveysSelectors.selectSurveyTitle);
 @NgModule({
   imports: [
     RouterModule.forChild([
-      { path: `:${PollRouteParam.pollGroupId}/complete`, component: SurveyCompletePageComponent },
-      { path: `:${PollRouteParam.pollGroupId}`, component: SurveyPageComponent },
+      { path: `:${SurveysRouteParam.pollGroupId}/complete`, component: SurveyCompletePageComponent },
+      { path: `:${SurveysRouteParam.pollGroupId}`, component: SurveyPageComponent },
     ]),
     SurveysStoreModule,
   ],

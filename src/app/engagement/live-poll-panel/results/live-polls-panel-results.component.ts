@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getStoredAnswer } from '../../polls/poll-item';
+import { PollItemHelpers } from '../../polls/poll-item-helpers';
 import { PollItem, PollResults, PollResultType } from '../../polls/poll.models';
 import { LivePollMultiChoiceResultComponent } from './live-poll-multi-choice-result.component';
 import { LivePollRatingResultComponent } from './live-poll-rating-result.component';
@@ -44,7 +44,9 @@ export class LivePollsPanelResultsComponent {
   readonly backClicked = output<void>();
 
   protected readonly PollResultType = PollResultType;
-  protected readonly isAnswered = computed(() => getStoredAnswer(this.pollItem()) !== undefined);
+  protected readonly isAnswered = computed(
+    () => PollItemHelpers.getStoredAnswer(this.pollItem()) !== undefined,
+  );
   protected readonly canGoBack = computed(
     () => !this.closed() && !(this.pollItem().poll.single_response_only && this.isAnswered()),
   );

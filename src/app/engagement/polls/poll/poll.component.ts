@@ -5,7 +5,7 @@ import { DraftsService } from '@core/store/drafts.service';
 import { getAnswerDraft } from '../answer-draft';
 import { MultipleChoicePollComponent } from '../multiple-choice-poll/multiple-choice-poll.component';
 import { PollControlsComponent } from '../poll-controls/poll-controls.component';
-import { getStoredAnswer } from '../poll-item';
+import { PollItemHelpers } from '../poll-item-helpers';
 import { PollAnswer, PollItem, PollSubmission } from '../poll.models';
 import { RatingPollComponent } from '../rating-poll/rating-poll.component';
 import { TextPollComponent } from '../text-poll/text-poll.component';
@@ -46,7 +46,7 @@ export class PollComponent {
 
   protected readonly PollType = PollTypeEnum;
   protected readonly poll = computed(() => this.pollItem().poll);
-  private readonly storedAnswer = computed(() => getStoredAnswer(this.pollItem()));
+  private readonly storedAnswer = computed(() => PollItemHelpers.getStoredAnswer(this.pollItem()));
 
   private readonly initialAnswer = computed(
     () => this.storedAnswer() ?? (this.startsAtMinimum() ? this.poll().ratingpoll?.min_rating : undefined),

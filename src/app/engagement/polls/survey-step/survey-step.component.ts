@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { focusOnStep } from '../focus-on-step';
 import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
-import { buildPollItem, getStoredAnswer } from '../poll-item';
+import { PollItemHelpers } from '../poll-item-helpers';
 import { PollWriteKeys } from '../poll-write-keys';
 import { PollSubmission, SurveyRun } from '../poll.models';
 import { PollComponent } from '../poll/poll.component';
@@ -52,7 +52,7 @@ export class SurveyStepComponent {
   protected readonly pollItem = computed(() => {
     const item = this.item();
     if (!isPoll(item)) return undefined;
-    return buildPollItem(
+    return PollItemHelpers.buildPollItem(
       item,
       this.run().pollResponses.find(({ poll }) => poll === item.id),
     );
@@ -63,7 +63,7 @@ export class SurveyStepComponent {
   });
   protected readonly canSkip = computed(() => {
     const item = this.pollItem();
-    return !!item && (!item.poll.required || getStoredAnswer(item) !== undefined);
+    return !!item && (!item.poll.required || PollItemHelpers.getStoredAnswer(item) !== undefined);
   });
 
   constructor() {

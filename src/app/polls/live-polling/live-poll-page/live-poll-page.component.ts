@@ -8,7 +8,7 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PollRouteParam } from '../../poll-route-params';
+import { LivePollingRouteParam } from '../../poll-route-params';
 import { LivePollingFacadeService } from '../store/live-polling-facade.service';
 import { LivePollPageActions } from '../store/live-polling.actions';
 
@@ -37,7 +37,7 @@ export class LivePollPageComponent implements OnDestroy {
   protected readonly hasReloadFailed = toSignal(this.facade.hasReloadFailed());
 
   constructor() {
-    injectRouteId(PollRouteParam.livePollingGroupId)
+    injectRouteId(LivePollingRouteParam.livePollingGroupId)
       .pipe(takeUntilDestroyed())
       .subscribe((livePollGroupId) => this.facade.dispatch(this.actions.enterPage({ livePollGroupId })));
   }

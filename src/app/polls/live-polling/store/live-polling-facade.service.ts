@@ -7,34 +7,34 @@ import {
   LivePollItem,
   PollIntermission,
 } from '@engagement/polls/poll.models';
-import { livePollingFeature } from './live-polling.reducer';
+import { LivePollingSelectors } from './live-polling.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class LivePollingFacadeService {
   private readonly store = inject(Store);
 
   getLivePollGroupItem(): Observable<LivePollGroupItem | undefined> {
-    return this.store.select(livePollingFeature.selectItem);
+    return this.store.select(LivePollingSelectors.selectLivePollGroupItem);
   }
 
   getPollItem(): Observable<LivePollItem | undefined> {
-    return this.store.select(livePollingFeature.selectPollItem);
+    return this.store.select(LivePollingSelectors.selectPollItem);
   }
 
   getPollIntermission(): Observable<PollIntermission | undefined> {
-    return this.store.select(livePollingFeature.selectPollIntermission);
+    return this.store.select(LivePollingSelectors.selectPollIntermission);
   }
 
   getLivePollingModule(moduleId: number): Observable<LivePollingModuleSettings | undefined> {
-    return this.store.select(livePollingFeature.selectLivePollingModule(moduleId));
+    return this.store.select(LivePollingSelectors.selectLivePollingModule(moduleId));
   }
 
   hasReloadFailed(): Observable<boolean> {
-    return this.store.select(livePollingFeature.selectHasReloadFailed);
+    return this.store.select(LivePollingSelectors.selectHasReloadFailed);
   }
 
   hasModuleFailed(): Observable<boolean> {
-    return this.store.select(livePollingFeature.selectHasModuleFailed);
+    return this.store.select(LivePollingSelectors.selectHasModuleFailed);
   }
 
   dispatch(action: Action): void {

@@ -1,6 +1,6 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { getLiveIntermission, getLivePollItem, withVotes } from '@engagement/polls/live-poll-group-item';
+import { withVotes } from '@engagement/polls/live-poll-group-item';
 import { LivePollGroupItem, LivePollingModuleSettings } from '@engagement/polls/poll.models';
 import {
   LivePollingApiActions,
@@ -64,11 +64,4 @@ export const livePollingFeature = createFeature({
       }),
     ),
   ),
-  extraSelectors: ({ selectItem, selectLivePollingModules }) => ({
-    selectPollItem: createSelector(selectItem, (item) => item && getLivePollItem(item)),
-    selectPollIntermission: createSelector(selectItem, (item) => item && getLiveIntermission(item)),
-    selectTitle: createSelector(selectItem, (item) => item?.pollGroup?.title),
-    selectLivePollingModule: (moduleId: number) =>
-      createSelector(selectLivePollingModules, (modules) => modules[moduleId]),
-  }),
 });

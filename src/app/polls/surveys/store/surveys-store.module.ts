@@ -1,15 +1,21 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { PersonalSurveysListPageEffects } from './personal-surveys-list-page.effects';
 import { SurveyCompletePageEffects } from './survey-complete-page.effects';
 import { SurveyPageEffects } from './survey-page.effects';
-import { SurveysListPagesEffects } from './surveys-list-pages.effects';
+import { SurveysListPageEffects } from './surveys-list-page.effects';
 import { surveysFeature } from './surveys.reducer';
 
 @NgModule({
   imports: [
     StoreModule.forFeature(surveysFeature),
-    EffectsModule.forFeature([SurveysListPagesEffects, SurveyPageEffects, SurveyCompletePageEffects]),
+    EffectsModule.forFeature([
+      PersonalSurveysListPageEffects,
+      SurveysListPageEffects,
+      SurveyPageEffects,
+      SurveyCompletePageEffects,
+    ]),
   ],
 })
 export class SurveysStoreModule {}

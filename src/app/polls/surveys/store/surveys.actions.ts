@@ -1,9 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { PollGroup, PollGroupSummary, PollResponse, PollSubmission } from '@engagement/polls/poll.models';
-
-/** Pull-to-refresh, which spins until it is completed. */
-export type GetRefresher = () => { complete(): unknown };
+import { Refresh } from '@ui/lists/list-page/refresh';
 
 export interface SurveysListData {
   pollGroups: PollGroupSummary[];
@@ -14,7 +12,7 @@ export const SurveysListPageActions = createActionGroup({
   source: 'Surveys List Page',
   events: {
     'Enter Page': props<{ surveyModuleId: number }>(),
-    'Refresh Page Data': props<{ surveyModuleId: number; getRefresher?: GetRefresher }>(),
+    'Refresh Page Data': props<{ surveyModuleId: number } & Partial<Refresh>>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Survey': props<{ pollGroup: PollGroupSummary }>(),
     'Leave Page': emptyProps(),
@@ -25,7 +23,7 @@ export const PersonalSurveysListPageActions = createActionGroup({
   source: 'Personal Surveys List Page',
   events: {
     'Enter Page': emptyProps(),
-    'Refresh Page Data': props<{ getRefresher?: GetRefresher }>(),
+    'Refresh Page Data': props<Partial<Refresh>>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Survey': props<{ pollGroup: PollGroupSummary }>(),
     'Email Surveys': emptyProps(),

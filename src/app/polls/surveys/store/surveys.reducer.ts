@@ -15,6 +15,7 @@ import {
 interface SurveysState {
   /** Of whichever of the two lists is open. */
   list: SurveysListData | undefined;
+  /** There is nothing to show. After a failed refresh the list stays. */
   hasListFailed: boolean;
   searchTerm: string;
   run: SurveyRun | undefined;
@@ -69,7 +70,7 @@ export const surveysFeature = createFeature({
     on(
       SurveysApiActions.getSurveysListPageDataFailure,
       SurveysApiActions.getPersonalSurveysListPageDataFailure,
-      (state): SurveysState => ({ ...state, hasListFailed: true }),
+      (state): SurveysState => ({ ...state, hasListFailed: !state.list }),
     ),
 
     on(

@@ -6,7 +6,7 @@ import { injectRouteId } from '@core/routing/route-id';
 import { PollIntermissionComponent } from '@engagement/polls/poll-intermission/poll-intermission.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PollRouteParam } from '../../poll-route-params';
+import { SurveysRouteParam } from '../../poll-route-params';
 import { SurveysFacadeService } from '../store/surveys-facade.service';
 import { SurveyCompletePageActions } from '../store/surveys.actions';
 
@@ -36,7 +36,7 @@ export class SurveyCompletePageComponent implements OnDestroy {
   protected readonly pollGroup = toSignal(this.facade.getCompletedGroup());
 
   constructor() {
-    injectRouteId(PollRouteParam.pollGroupId)
+    injectRouteId(SurveysRouteParam.pollGroupId)
       .pipe(takeUntilDestroyed())
       .subscribe((pollGroupId) => this.facade.dispatch(SurveyCompletePageActions.enterPage({ pollGroupId })));
   }

@@ -9,7 +9,7 @@ import { SurveyStepComponent } from '@engagement/polls/survey-step/survey-step.c
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PollRouteParam, readPollResponseObject } from '../../poll-route-params';
+import { SurveysRouteParam, readPollResponseObject } from '../../poll-route-params';
 import { SurveysFacadeService } from '../store/surveys-facade.service';
 import { SurveysPageActions } from '../store/surveys.actions';
 
@@ -51,7 +51,7 @@ export class SurveyPageComponent implements OnDestroy {
   });
 
   constructor() {
-    injectRouteId(PollRouteParam.pollGroupId)
+    injectRouteId(SurveysRouteParam.pollGroupId)
       .pipe(takeUntilDestroyed())
       .subscribe((pollGroupId) => this.facade.dispatch(SurveysPageActions.enterPage({ pollGroupId })));
   }

@@ -9,10 +9,10 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { RefresherComponent } from '@ui/lists/refresher.component';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
-import { GetRefresher } from '../store/surveys.actions';
 import { SurveyProgress } from '../store/surveys.selectors';
 
 /** Surveys with how far each is answered, under their search box. */
@@ -42,7 +42,7 @@ export class SurveysListComponent {
   readonly emptyMessage = input.required<string>();
   readonly surveyClick = output<PollGroupSummary>();
   readonly searchChange = outputFromObservable(this.searchTerm$);
-  readonly refresh = output<GetRefresher | undefined>();
+  readonly refresh = output<Refresh['getRefresher'] | undefined>();
 
   protected readonly searchTerm = toSignal(this.searchTerm$);
   protected readonly pullToRefresh = ({ detail }: RefresherCustomEvent) => this.refresh.emit(() => detail);
