@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { QandaSession } from '@engagement/panels/qanda/qanda-panel.models';
+import { QandaModuleData } from '../qanda.models';
 import { QandaListPageState } from './qanda.reducer';
 import { QandaSelectors } from './qanda.selectors';
 
@@ -15,6 +16,10 @@ export class QandaFacadeService {
 
   getFilteredSortedQandas(moduleId: number): Observable<QandaSession[] | undefined> {
     return this.store.select(QandaSelectors.selectFilteredSortedQandas(moduleId));
+  }
+
+  getQandaModule(moduleId: number): Observable<QandaModuleData | undefined> {
+    return this.store.select(QandaSelectors.selectQandaModule(moduleId));
   }
 
   dispatch(action: Action): void {

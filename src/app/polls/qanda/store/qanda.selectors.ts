@@ -4,14 +4,22 @@ import { qandaFeature } from './qanda.reducer';
 
 const { selectQandaListPageState, selectQandaModules, selectQandas } = qandaFeature;
 
+const selectQandaModule = (moduleId: number) =>
+  createSelector(selectQandaModules, (modules) => modules[moduleId]);
+
 export const QandaSelectors = {
   selectQandaListPageState,
+  selectQandaModule,
   selectFilteredSortedQandas: (moduleId: number) =>
-    createSelector(selectQandaModules, selectQandas, selectQandaListPageState, (modules, qandas, page) => {
-      const module = modules[moduleId];
-      if (!module) return undefined;
-      const listed = qandas.filter(({ id }) => module.display !== 'specific' || module.qandas.includes(id));
-      const found = searchCollection(listed, page?.searchTerm, ['name']);
-      return sortByOrderSettings(found, module.qanda_ordering, module.qandas);
-    }),
+    createSelector(
+      selectQandaModule(moduleId),
+      selectQandas,
+      selectQandaListPageState,
+      (module, qandas, page) => {
+        if (!module) return undefined;
+        const listed = qandas.filter(({ id }) => module.display !== 'specific' || module.qandas.includes(id));
+        const found = searchCollection(listed, page?.searchTerm, ['name']);
+        return sortByOrderSettings(found, module.qanda_ordering, module.qandas);
+      },
+    ),
 };
