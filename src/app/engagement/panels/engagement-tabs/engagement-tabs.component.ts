@@ -17,6 +17,15 @@ export interface PanelOwner extends PanelSwitches {
   chat_images_enabled: boolean;
 }
 
+/** What is said in place of a panel that isn't linked or needs a login: the end of the translation key. */
+const NOTICES: Partial<Record<SessionPanelTab, string>> = {
+  [SessionPanelTab.Chat]: 'CHAT_TAB_NOT_AUTHED',
+  [SessionPanelTab.Qanda]: 'QANDA_TAB_EMPTY',
+  [SessionPanelTab.Polls]: 'POLL_TAB_EMPTY',
+  [SessionPanelTab.Feedback]: 'FEEDBACK_TAB_EMPTY',
+  [SessionPanelTab.Notes]: 'NOTES_TAB_NOT_AUTHED',
+};
+
 /** What stands beside a session or poster: chat, questions, polls, survey and notes, one at a time. */
 @Component({
   selector: 'ov-engagement-tabs',
@@ -37,7 +46,7 @@ export interface PanelOwner extends PanelSwitches {
     @if (panel(); as panel) {
       <ov-session-panel [panel]="panel" />
     } @else if (notice(); as notice) {
-      <p>{{ notice | translate }}</p>
+      <p>{{ keyPrefix() + '_' + notice | translate }}</p>
     }
   `,
   styleUrl: './engagement-tabs.component.scss',
@@ -67,12 +76,7 @@ export class EngagementTabsComponent {
     equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
   });
 
-  protected readonly notice = computed(() => {
-    if (this.loggedIn()) return undefined;
-    if (this.currentTab() === SessionPanelTab.Chat) return `${this.keyPrefix()}_CHAT_TAB_NOT_AUTHED`;
-    if (this.currentTab() === SessionPanelTab.Notes) return `${this.keyPrefix()}_NOTES_TAB_NOT_AUTHED`;
-    return undefined;
-  });
+  protected readonly notice = computed(() => NOTICES[this.currentTab() ?? SessionPanelTab.Content]);
 
   constructor() {
     // Under the page's heading, a panel would open below the edge of a small screen.

@@ -1,6 +1,6 @@
 import { Directive, output, signal } from '@angular/core';
 
-/** Takes the first of the files that are dropped on its element. */
+/** Takes what is dropped on its element. */
 @Directive({
   selector: '[ovFileDropzone]',
   host: {
@@ -11,6 +11,8 @@ import { Directive, output, signal } from '@angular/core';
   },
 })
 export class FileDropzoneDirective {
+  readonly filesDropped = output<File[]>();
+  /** The first of them. */
   readonly fileDropped = output<File>();
 
   protected readonly isOver = signal(false);
@@ -23,7 +25,9 @@ export class FileDropzoneDirective {
 
   protected drop(event: DragEvent): void {
     this.follow(event, false);
-    const file = event.dataTransfer?.files[0];
-    if (file) this.fileDropped.emit(file);
+    const files = [...(event.dataTransfer?.files ?? [])];
+    if (!files.length) return;
+    this.filesDropped.emit(files);
+    this.fileDropped.emit(files[0]);
   }
 }
