@@ -27,6 +27,11 @@ export interface AbstractsModuleData {
 export type AbstractTag = Tag;
 export type AbstractPerson = PersonSummary & { id: number };
 
+/** By whom. */
+export interface AbstractLike {
+  person: number;
+}
+
 export interface AbstractSubmission {
   id: number;
   module: number;
@@ -50,7 +55,7 @@ export interface AbstractSubmission {
   like_count: number;
   has_liked: boolean;
   /** Only where a single submission is read. */
-  likes?: { person: number }[];
+  likes?: AbstractLike[];
   chat_enabled: boolean;
   chat_images_enabled: boolean;
   notes_enabled: boolean;

@@ -7,8 +7,9 @@ import { AbstractsDetailComponent } from './detail-page/abstracts-detail.compone
 import { AbstractsListComponent } from './list-page/abstracts-list.component';
 import { AbstractsEffects } from './store/abstracts.effects';
 import { abstractsFeature } from './store/abstracts.reducer';
+import { AbstractsSelectors } from './store/abstracts.selectors';
 
-registerTitleSelector('abstractDetail', abstractsFeature.selectTitle);
+registerTitleSelector('abstractDetail', AbstractsSelectors.selectTitle);
 
 @NgModule({
   imports: [

@@ -32,6 +32,7 @@ import { AbstractsFacadeService } from '../store/abstracts-facade.service';
     }
   `,
   styles: ':host { display: flex; gap: 20px; }',
+  host: { class: 'ov-fab-button-group' },
 })
 export class AbstractsMetricsBarComponent {
   private readonly facade = inject(AbstractsFacadeService);

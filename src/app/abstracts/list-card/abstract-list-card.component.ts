@@ -1,16 +1,20 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CountComponent } from '@ui/metrics/count.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { ConcatPipe } from '@ui/pipes/concat.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { AbstractsModuleData, AbstractSubmission } from '../abstracts.models';
+import { ConcatMapPipe } from './concat-map.pipe';
 
 /** It takes its shape from the list's layout, which is given as its class. */
 @Component({
   selector: 'ov-abstract-list-card',
   imports: [
+    ConcatMapPipe,
+    ConcatPipe,
     CountComponent,
     IconComponent,
     ImageDimensionsPipe,
@@ -27,9 +31,4 @@ export class AbstractListCardComponent {
   readonly clicked = output<AbstractSubmission>();
 
   protected readonly thumbnail = signal<'loading' | 'loaded' | 'failed'>('loading');
-  protected readonly authors = computed(() =>
-    this.submission()
-      .authors?.map(({ first_name, last_name }) => [first_name, last_name].filter(Boolean).join(' '))
-      .join(', '),
-  );
 }

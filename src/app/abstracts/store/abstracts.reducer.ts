@@ -1,4 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { ImageDetail } from '@ui/media/image.service';
@@ -109,7 +109,4 @@ export const abstractsFeature = createFeature({
       withLike(state, submissionId, false),
     ),
   ),
-  extraSelectors: ({ selectDetail }) => ({
-    selectTitle: createSelector(selectDetail, ({ submission }) => submission?.title),
-  }),
 });
