@@ -101,6 +101,34 @@ test('text and picture stay until the server has them', async ({ page, platform 
   expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(2);
 });
 
+test('a picture that is pasted or dropped goes with the message', async ({ page, platform }) => {
+  await joinRoom(page, platform);
+  const attached = page.locator('ov-chat-panel-footer img');
+  const give = (kind: 'paste' | 'drop') =>
+    box(page).evaluate(
+      (field, { kind, bytes }) => {
+        const data = new DataTransfer();
+        for (const name of ['quay.png', 'pier.png']) {
+          data.items.add(new File([new Uint8Array(bytes)], name, { type: 'image/png' }));
+        }
+        const event = { bubbles: true, cancelable: true };
+        field.dispatchEvent(
+          kind === 'paste'
+            ? new ClipboardEvent(kind, { ...event, clipboardData: data })
+            : new DragEvent(kind, { ...event, dataTransfer: data }),
+        );
+      },
+      { kind, bytes: [...PICTURE.buffer] },
+    );
+
+  await give('paste');
+  await expect(attached).toHaveCount(1);
+  await give('drop');
+  await expect(attached).toHaveCount(2);
+  await box(page).press('Enter');
+  await expect(rows(page).last().getByRole('img', { name: 'Picture' })).toHaveCount(2);
+});
+
 test('the box grows with its text, and the Enter that chooses a word sends nothing', async ({
   page,
   platform,
