@@ -27,7 +27,6 @@ export interface AbstractsModuleData {
 export type AbstractTag = Tag;
 export type AbstractPerson = PersonSummary & { id: number };
 
-/** By whom. */
 export interface AbstractLike {
   person: number;
 }

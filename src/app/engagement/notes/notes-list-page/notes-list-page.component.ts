@@ -21,7 +21,13 @@ import { isOfType } from '../store/notes.selectors';
 import { NotesListActionsComponent } from './notes-list-actions.component';
 import { NotesListComponent } from './notes-list.component';
 
-const TABS = [
+interface NotesListTab {
+  noteType: NoteType;
+  /** A translation key. */
+  title: string;
+}
+
+const TABS: NotesListTab[] = [
   { noteType: NoteType.all, title: 'NOTES_ALL' },
   { noteType: NoteType.session, title: 'NOTES_SESSIONS' },
   { noteType: NoteType.general, title: 'NOTES_GENERAL' },

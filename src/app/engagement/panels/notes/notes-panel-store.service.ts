@@ -18,6 +18,17 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
 
+interface NotesPanelState {
+  status: 'initialising' | 'failed' | 'loaded';
+  notes: Note[];
+  /** Ids of those chosen for deletion. */
+  selectedNotes: number[];
+  /** Whether the editor stands in the list's place. */
+  showDetail: boolean;
+  /** None while a new note is written. */
+  currentNote?: Note;
+}
+
 /** The user's notes on one session or poster, for as long as their panel is open. */
 @Injectable()
 export class NotesPanelStoreService {
@@ -31,13 +42,12 @@ export class NotesPanelStoreService {
 
   private subject!: { object_id: number; content_type: string };
 
-  readonly status = signal<'initialising' | 'failed' | 'loaded'>('initialising');
-  readonly notes = signal<Note[]>([]);
-  readonly selectedNotes = signal<number[]>([]);
-  /** Whether the editor stands in the list's place. */
-  readonly showDetail = signal(false);
-  /** None while a new note is written. */
-  readonly currentNote = signal<Note | undefined>(undefined);
+  readonly state = signal<NotesPanelState>({
+    status: 'initialising',
+    notes: [],
+    selectedNotes: [],
+    showDetail: false,
+  });
 
   initialise(sessionId: number, noteType: string): void {
     this.subject = { object_id: sessionId, content_type: noteType };
@@ -46,7 +56,7 @@ export class NotesPanelStoreService {
 
   fetchNotes(): void {
     const { object_id, content_type } = this.subject;
-    this.status.set('initialising');
+    this.patch({ status: 'initialising' });
     afterSaves(
       this.writes,
       this.request((appName) => this.api.getNotes(appName)),
@@ -54,13 +64,13 @@ export class NotesPanelStoreService {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (notes) => {
-          this.notes.set(
-            notes.filter((note) => note.object_id === object_id && note.content_type === content_type),
-          );
-          this.status.set('loaded');
+          this.patch({
+            status: 'loaded',
+            notes: notes.filter((note) => note.object_id === object_id && note.content_type === content_type),
+          });
           this.reopenDraft();
         },
-        complete: () => this.status.update((status) => (status === 'loaded' ? status : 'failed')),
+        complete: () => this.state().status === 'loaded' || this.patch({ status: 'failed' }),
       });
   }
 
@@ -74,29 +84,29 @@ export class NotesPanelStoreService {
 
   /** Without a note, a new one. */
   editNote(note?: Note): void {
-    this.currentNote.set(note);
-    this.showDetail.set(true);
+    this.patch({ currentNote: note, showDetail: true });
   }
 
   /** Discards what isn't saved. */
   clearNote(): void {
-    this.getDraft(this.currentNote()).value.set(undefined);
-    this.currentNote.set(undefined);
-    this.showDetail.set(false);
+    this.getDraft(this.state().currentNote).value.set(undefined);
+    this.patch({ currentNote: undefined, showDetail: false });
   }
 
   /** What the editor begins with in place of the note's own content. */
   readDraft(): Partial<NoteContent> | undefined {
-    return this.getDraft(this.currentNote()).read(this.getSaved(this.currentNote()));
+    const { currentNote } = this.state();
+    return this.getDraft(currentNote).read(this.getSaved(currentNote));
   }
 
   keepDraft(content: Partial<NoteContent>): void {
-    this.getDraft(this.currentNote()).keep(content, this.getSaved(this.currentNote()));
+    const { currentNote } = this.state();
+    this.getDraft(currentNote).keep(content, this.getSaved(currentNote));
   }
 
   /** Saves the note that is in the editor, and ends without a value if that fails. */
   saveNote(content: NoteContent): Observable<Note> {
-    const edited = this.currentNote();
+    const { currentNote: edited } = this.state();
     const draft = this.getDraft(edited);
     const sent = draft.value();
     const save$ = this.request((appName) =>
@@ -107,7 +117,7 @@ export class NotesPanelStoreService {
     );
     return this.writes.inTurn(
       SAVE_KEY,
-      save$.pipe(tap((saved) => this.notes.update((notes) => withNote(notes, saved)))),
+      save$.pipe(tap((saved) => this.patch({ notes: withNote(this.state().notes, saved) }))),
     );
   }
 
@@ -121,7 +131,7 @@ export class NotesPanelStoreService {
   }
 
   selectNote(noteId: number): void {
-    this.selectedNotes.update((ids) => toggleId(ids, noteId));
+    this.patch({ selectedNotes: toggleId(this.state().selectedNotes, noteId) });
   }
 
   /** After a confirmation; each note leaves the list as its own deletion succeeds. */
@@ -152,8 +162,9 @@ export class NotesPanelStoreService {
   }
 
   private reopenDraft(): void {
-    const begun = [undefined, ...this.notes()].filter((note) => this.getDraft(note).read(note));
-    if (begun.length && !this.showDetail()) this.editNote(begun[0]);
+    const { notes, showDetail } = this.state();
+    const begun = [undefined, ...notes].filter((note) => this.getDraft(note).read(note));
+    if (begun.length && !showDetail) this.editNote(begun[0]);
   }
 
   private getDraft(note: Note | undefined): NoteDraft {
@@ -164,12 +175,19 @@ export class NotesPanelStoreService {
 
   /** As the saves before have left it. */
   private getSaved(note: Note | undefined): Note | undefined {
-    return this.notes().find(({ id }) => id === note?.id);
+    return this.state().notes.find(({ id }) => id === note?.id);
   }
 
   private drop(noteId: number): void {
-    this.notes.update((notes) => notes.filter(({ id }) => id !== noteId));
-    this.selectedNotes.update((ids) => ids.filter((id) => id !== noteId));
-    if (this.currentNote()?.id === noteId) this.clearNote();
+    const { notes, selectedNotes, currentNote } = this.state();
+    this.patch({
+      notes: notes.filter(({ id }) => id !== noteId),
+      selectedNotes: selectedNotes.filter((id) => id !== noteId),
+    });
+    if (currentNote?.id === noteId) this.clearNote();
+  }
+
+  private patch(changes: Partial<NotesPanelState>): void {
+    this.state.update((state) => ({ ...state, ...changes }));
   }
 }

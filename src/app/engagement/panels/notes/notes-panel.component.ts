@@ -8,8 +8,9 @@ import { NotesPanelStoreService } from './notes-panel-store.service';
   selector: 'ov-notes-panel',
   imports: [NotesPanelDetailComponent, NotesPanelListComponent],
   template: `
-    @if (store.showDetail()) {
-      <ov-notes-panel-detail [note]="store.currentNote()" />
+    @let state = store.state();
+    @if (state.showDetail) {
+      <ov-notes-panel-detail [note]="state.currentNote" />
     } @else {
       <ov-notes-panel-list />
     }

@@ -17,6 +17,10 @@ import { QandaPanelApiService } from './qanda-panel-api.service';
 import { QandaPanelRealtimeService } from './qanda-panel-realtime.service';
 import { QandaAnswer, QandaIdentity, QandaQuestion, QandaSession, QandaVote } from './qanda-panel.models';
 
+interface QandaPanelState {
+  qandaId: number;
+}
+
 const voteKey = (questionId: number) => `qanda-vote-${questionId}`;
 
 /** The subject of the box in which a question is answered. */
@@ -24,7 +28,7 @@ export const answerTo = (questionId: number): string => `qanda-answer-${question
 
 /** One board with its questions and the user's votes, for as long as its panel is open. */
 @Injectable()
-export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion, { qandaId: number }> {
+export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion, QandaPanelState> {
   private readonly api = inject(QandaPanelApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly boxes = inject(MessageBoxesService);

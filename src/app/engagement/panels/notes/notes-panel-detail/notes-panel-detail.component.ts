@@ -4,6 +4,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter, finalize, merge, of, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { EnumValue } from '@core/api-model/enum';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
@@ -14,6 +15,14 @@ import {
 import { NotesPanelStoreService } from '../notes-panel-store.service';
 
 const AUTOSAVE_PAUSE = 5000;
+
+const ImageUploadStatus = {
+  Idle: 'idle',
+  Uploading: 'uploading',
+  Success: 'success',
+  Failed: 'failed',
+} as const;
+type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
 
 /** The editor. It saves a note that exists by itself when the writer pauses; closing it ends that. */
 @Component({
@@ -45,7 +54,9 @@ export class NotesPanelDetailComponent implements OnInit {
   /** None while they are the note's. */
   private readonly changedImages = signal<string[] | undefined>(undefined);
   protected readonly images = computed(() => this.changedImages() ?? this.note()?.images ?? []);
-  protected readonly imageUploading = signal(false);
+  protected readonly UploadStatus = ImageUploadStatus;
+  protected readonly uploadStatus = signal<ImageUploadStatus>(ImageUploadStatus.Idle);
+  protected readonly imageUploading = computed(() => this.uploadStatus() === ImageUploadStatus.Uploading);
   /** Save was pressed, and the editor closes with the answer. */
   protected readonly isClosing = signal(false);
 
@@ -88,7 +99,7 @@ export class NotesPanelDetailComponent implements OnInit {
   }
 
   protected addImage(url: string): void {
-    this.imageUploading.set(false);
+    this.uploadStatus.set(ImageUploadStatus.Success);
     this.changeImages([...this.images(), url]);
   }
 

@@ -48,13 +48,13 @@ export class NotesPanelListComponent {
     {
       icon: 'delete_outline',
       label: 'NOTES_PANEL_DELETE_ACTION_LABEL',
-      action: () => this.store.deleteNotes(this.store.selectedNotes()),
-      isDisabled: () => !this.store.selectedNotes().length,
+      action: () => this.store.deleteNotes(this.store.state().selectedNotes),
+      isDisabled: () => !this.store.state().selectedNotes.length,
     },
   ];
 
   protected readonly actions = computed(() => {
     if (this.deleteMode()) return this.deleteActions;
-    return this.store.notes().length ? this.listActions : [this.create];
+    return this.store.state().notes.length ? this.listActions : [this.create];
   });
 }
