@@ -4,9 +4,13 @@ import { CoverToggleEnum, VideoCallDisplayEnum } from '@core/api-model/session.e
 import { MapElementEnum } from '@core/api-model/map.enums';
 import { PersonSummary } from '@people/people.models';
 import { LiveStream } from '@video/video.models';
+import { CalendarGroupBy } from './calendar/calendar.models';
 
 export const AgendaView = { List: 'list', Calendar: 'calendar' } as const;
 export type AgendaView = EnumValue<typeof AgendaView>;
+
+/** The kinds of things that analytics events tell of. */
+export const AgendaAnalyticsKeys = { sessionPage: 'session', agendaListItem: 'agenda_list_item' } as const;
 
 /** What a booking came to. */
 export const ScheduleToggleResult = { FullyBooked: 'fully_booked', Successful: 'successful' } as const;
@@ -136,7 +140,7 @@ export interface AgendaModuleSettings extends Required<AgendaCardFeatures> {
   utc_start_times: string[];
   calendar_view_enabled: boolean;
   default_view: AgendaView;
-  group_sessions_by: 'location' | 'filters';
+  group_sessions_by: CalendarGroupBy;
   show_download: boolean;
   waiting_list_enabled: boolean;
   /** Says what comes next at the end of a session. */
@@ -167,12 +171,14 @@ export interface ScheduleListItem {
 }
 
 /** The sessions that a search found on one day. */
-export interface DateSeparation<T = ScheduleListItem> {
+export interface DateSeparation<T = Session> {
   /** The day's midnight on the device's clock. */
   date: number;
   sessions: T[];
   today: boolean;
 }
+
+export type AgendaDateSeparation = DateSeparation<ScheduleListItem>;
 
 export interface AgendaFilter {
   /** Missing until the module's own mode is known. An address may hold any text; what isn't "additive" limits. */

@@ -1,7 +1,12 @@
 import { Type } from '@angular/core';
+import { EnumValue } from '@core/api-model/enum';
 
 export const CalendarMode = { DayView: 0, GroupedDayView: 1 } as const;
 export type CalendarMode = (typeof CalendarMode)[keyof typeof CalendarMode];
+
+/** What the columns of a day stand for. */
+export const CalendarGroupBy = { location: 'location', filters: 'filters' } as const;
+export type CalendarGroupBy = EnumValue<typeof CalendarGroupBy>;
 
 /** What the base of all cards needs to know; the rest is the card's own. */
 export interface CalendarCardInputs {

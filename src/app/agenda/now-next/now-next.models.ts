@@ -8,6 +8,13 @@ export const NowNextItemType = {
 } as const;
 export type NowNextItemType = EnumValue<typeof NowNextItemType>;
 
+export const NextItemStatus = {
+  Upcoming: 'upcoming',
+  InProgress: 'in progress',
+  Ended: 'ended',
+} as const;
+export type NextItemStatus = EnumValue<typeof NextItemStatus>;
+
 /** Something that begins soon: a meeting with a title of its own, or one of the kinds of sessions. */
 export interface NowNextItem {
   type: NowNextItemType;

@@ -4,14 +4,15 @@ import { Observable } from 'rxjs';
 import {
   AgendaCardFeatures,
   AgendaFilter,
+  AgendaDateSeparation,
   AgendaModuleSettings,
   AgendaUrlParams,
-  DateSeparation,
   ExpandedSession,
   FilterLocation,
   ScheduleListItem,
   Track,
 } from '../agenda.models';
+import { CalendarGroupBy } from '../calendar/calendar.models';
 import { AgendaModuleSelectors } from './agenda.selectors';
 
 /** The agenda module on screen. */
@@ -40,7 +41,7 @@ export class AgendaModuleFacadeService {
     return this.store.select(AgendaModuleSelectors.calendarViewEnabled);
   }
 
-  getGroupSessionsBy(): Observable<AgendaModuleSettings['group_sessions_by'] | undefined> {
+  getGroupSessionsBy(): Observable<CalendarGroupBy | undefined> {
     return this.store.select(AgendaModuleSelectors.selectGroupSessionsBy);
   }
 
@@ -77,7 +78,7 @@ export class AgendaModuleFacadeService {
     return this.store.select(AgendaModuleSelectors.hasSearched);
   }
 
-  getSearchDateSeparations(): Observable<DateSeparation[]> {
+  getSearchDateSeparations(): Observable<AgendaDateSeparation[]> {
     return this.store.select(AgendaModuleSelectors.searchDateSeparationsWithExpanded);
   }
 

@@ -35,6 +35,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { getPanels } from '@engagement/panels/session-panels.module';
+import { PeopleAnalyticsKeys } from '@people/people.models';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { filterNil, isEqual } from '@ui/lists/stream-operators';
@@ -42,7 +43,7 @@ import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
 import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';
 import { AgendaApiService } from '../agenda-api.service';
-import { FullSession } from '../agenda.models';
+import { AgendaAnalyticsKeys, FullSession } from '../agenda.models';
 import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
@@ -93,7 +94,9 @@ export class AgendaSessionEffects {
     () =>
       this.actions$.pipe(
         ofType(AgendaSessionActions.enterPage),
-        tap(({ sessionId }) => this.analytics.emit(this.analyticsOptions.viewPage('session', sessionId))),
+        tap(({ sessionId }) =>
+          this.analytics.emit(this.analyticsOptions.viewPage(AgendaAnalyticsKeys.sessionPage, sessionId)),
+        ),
       ),
     { dispatch: false },
   );
@@ -162,7 +165,7 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaSessionActions.openPerson),
       tap(({ personId }) =>
-        this.analytics.emit(this.analyticsOptions.clickItem('people_list_item', personId)),
+        this.analytics.emit(this.analyticsOptions.clickItem(PeopleAnalyticsKeys.peopleListItem, personId)),
       ),
       map(({ personId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] })),
     ),

@@ -3,6 +3,7 @@ import { getNextDay } from '@core/i18n/zone-days';
 import { FilterMode } from '@ui/tags/tag';
 import {
   AgendaCardFeatures,
+  AgendaDateSeparation,
   AgendaFilter,
   AgendaUrlParams,
   DateSeparation,
@@ -88,7 +89,7 @@ const searchDateSeparations = createSelector(
   searchSessions,
   filter,
   select('timezone'),
-  (found, wanted, zone): DateSeparation<Session>[] => {
+  (found, wanted, zone): DateSeparation[] => {
     if (!zone) return [];
     const results = filterSessions(sortByStart(found ?? []), wanted);
     const now = Date.now();
@@ -128,7 +129,7 @@ export const AgendaModuleSelectors = {
   searchDateSeparationsWithExpanded: createSelector(
     searchDateSeparations,
     expandedSessions,
-    (days, details): DateSeparation[] =>
+    (days, details): AgendaDateSeparation[] =>
       days.map((day) => ({ ...day, sessions: pair(day.sessions, details) })),
   ),
 

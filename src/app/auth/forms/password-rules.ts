@@ -26,7 +26,7 @@ export function passwordControls(): Record<'password' | 'confirmPassword', FormC
 }
 
 /** What the two fields say besides the usual messages. */
-export const loginValidationMessages = {
+export const LoginValidationMessages = {
   password: { minlength: 'AUTHENTICATION_PASSWORD_MIN_LENGTH' },
   confirmPassword: { compare: 'AUTHENTICATION_PASSWORDS_NOT_MATCH' },
 };

@@ -6,23 +6,28 @@ import { Document, DocumentModuleData } from './documents.models';
 
 const FIELDS = 'id,name,mimetype,icon_toggle,thumbnail,link';
 
+const DocumentsApiPaths = {
+  documents: '/documents/',
+  moduleDocuments: (moduleId: number) => apiPath`/modules/${moduleId}/document/documents/`,
+  module: (moduleId: number) => apiPath`/modules/${moduleId}/document/`,
+};
+
 @Injectable({ providedIn: 'root' })
 export class DocumentsApiService {
   private readonly http = inject(HttpClient);
 
   /** Every document of the app. */
   getDocuments(appName: string): Observable<Document[]> {
-    return this.http.get<Document[]>(ApiUrls.fullUrl(appName, '/documents/'), { params: { fields: FIELDS } });
+    const url = ApiUrls.fullUrl(appName, DocumentsApiPaths.documents);
+    return this.http.get<Document[]>(url, { params: { fields: FIELDS } });
   }
 
   getModuleDocuments(appName: string, moduleId: number): Observable<Document[]> {
-    const url = ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/document/documents/`);
+    const url = ApiUrls.fullUrl(appName, DocumentsApiPaths.moduleDocuments(moduleId));
     return this.http.get<Document[]>(url, { params: { fields: FIELDS } });
   }
 
   getDocumentModule(appName: string, moduleId: number): Observable<DocumentModuleData> {
-    return this.http.get<DocumentModuleData>(
-      ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/document/`),
-    );
+    return this.http.get<DocumentModuleData>(ApiUrls.fullUrl(appName, DocumentsApiPaths.module(moduleId)));
   }
 }

@@ -4,9 +4,9 @@ import { registerTitleSelector } from '@core/routing/title-selectors';
 import { InfoPageDetailsComponent } from './info-page-details/info-page-details.component';
 import { InfoPageRouteParam } from './info-page.models';
 import { InfoPageStoreModule } from './store/info-page-store.module';
-import { infoPageFeature } from './store/info-page.reducer';
+import { InfoPageSelectors } from './store/info-page.selectors';
 
-registerTitleSelector('infoPageDetail', infoPageFeature.selectTitle);
+registerTitleSelector('infoPageDetail', InfoPageSelectors.selectTitle);
 
 @NgModule({
   imports: [

@@ -4,9 +4,9 @@ import { registerTitleSelector } from '@core/routing/title-selectors';
 import { MapContainerComponent } from './map-container/map-container.component';
 import { MapRouteParam } from './map.models';
 import { MapStoreModule } from './store/map-store.module';
-import { mapFeature } from './store/map.reducer';
+import { MapSelectors } from './store/map.selectors';
 
-registerTitleSelector('mapDetail', mapFeature.selectTitle);
+registerTitleSelector('mapDetail', MapSelectors.selectTitle);
 
 @NgModule({
   imports: [

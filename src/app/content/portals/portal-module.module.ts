@@ -6,11 +6,13 @@ import { registerTitleSelector } from '@core/routing/title-selectors';
 import { PortalInfoPageComponent } from './portal-info-page/portal-info-page.component';
 import { PortalListPageComponent } from './portal-list-page/portal-list-page.component';
 import { PortalRouteParam, PortalRouteSegments } from './portal.models';
+import { PortalErrorEffects } from './store/portal-error.effects';
 import { PortalInfoPageEffects } from './store/portal-info-page.effects';
 import { PortalListPageEffects } from './store/portal-list-page.effects';
 import { portalFeature } from './store/portal.reducer';
+import { PortalSelectors } from './store/portal.selectors';
 
-registerTitleSelector('portalDetail', portalFeature.selectTitle);
+registerTitleSelector('portalDetail', PortalSelectors.selectTitle);
 
 @NgModule({
   imports: [
@@ -24,7 +26,7 @@ registerTitleSelector('portalDetail', portalFeature.selectTitle);
       },
     ]),
     StoreModule.forFeature(portalFeature),
-    EffectsModule.forFeature([PortalListPageEffects, PortalInfoPageEffects]),
+    EffectsModule.forFeature([PortalListPageEffects, PortalInfoPageEffects, PortalErrorEffects]),
   ],
 })
 export class PortalModuleModule {}

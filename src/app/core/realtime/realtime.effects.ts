@@ -47,7 +47,11 @@ import { PresenceService } from './presence.service';
 import { RealtimeApiActions } from './realtime.actions';
 import { RealtimeConnectionService } from './realtime-connection.service';
 import { RealtimeMessagingService } from './realtime-messaging.service';
-import { BusinessCardNotificationEvent, MeetingNotificationEvent } from './realtime.models';
+import {
+  AlertRealtimeEvent,
+  BusinessCardNotificationEvent,
+  MeetingNotificationEvent,
+} from './realtime.models';
 
 const LONGEST_PAUSE = 60_000;
 
@@ -175,7 +179,7 @@ export class RealtimeEffects {
     },
   );
 
-  readonly alerts$ = this.onPrivateEvent<Alert>(['appalert.sent'], (alert) =>
+  readonly alerts$ = this.onPrivateEvent<Alert>([AlertRealtimeEvent.Sent], (alert) =>
     alert.alert_type === AlertTypeEnum.Popup
       ? EMPTY
       : this.authentication.getAuthenticatedPerson().pipe(

@@ -33,6 +33,9 @@ export interface RealtimeChange<T> {
  */
 export type MissedChanges = 'missed';
 
+/** A message of the organiser. */
+export const AlertRealtimeEvent = { Sent: 'appalert.sent' } as const;
+
 export const MeetingNotificationEvent = {
   InviteSent: 'invite_sent',
   InviteAccepted: 'invite_accepted',

@@ -2,13 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
+import { AgendaModuleService } from '@agenda/agenda-module.service';
 import { DocumentsApiService } from '@content/documents/documents-api.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { ActionEnum } from '@core/api-model/action.enums';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { pathSegments } from '@core/routing/path-segments';
-import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { DialogService } from '@ui/frame/dialog.service';
@@ -34,6 +35,7 @@ const changesPage = ({ action }: AppAction): boolean => action in ITEM_PAGES || 
 /** Runs the actions that organisers attach to menu entries, pages, tiles and events. */
 @Injectable({ providedIn: 'root' })
 export class ActionHandlerService {
+  private readonly agendaModules = inject(AgendaModuleService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly dialogs = inject(DialogService);
   private readonly documentsApi = inject(DocumentsApiService);
@@ -74,12 +76,7 @@ export class ActionHandlerService {
       case ActionEnum.OPENDOCUMENT:
         return this.handleDocument(value);
       case ActionEnum.OPENAGENDAFILTERS:
-        return this.store.dispatch(
-          AppRoutingActions.goToAppModule({
-            urlSegments: [Number.parseInt(value, 10), ModuleTypePath.agenda],
-            extras: { queryParams: { tracksOpen: true } },
-          }),
-        );
+        return this.agendaModules.openModuleWithFilterOpen(Number.parseInt(value, 10));
       case ActionEnum.OPENMINGLAROOM:
         return this.networking.generateLinkAndOpenRoom(Number.parseInt(value, 10));
       case ActionEnum.OPENBADGE:

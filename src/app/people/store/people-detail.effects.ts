@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, forkJoin, map, switchMap, takeUntil, tap } from 'rxjs';
+import { AgendaAnalyticsKeys } from '@agenda/agenda.models';
 import { BusinessCardsActions } from '@business-cards/store/business-cards.actions';
 import { DocumentsService } from '@content/documents/documents.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
@@ -74,7 +75,7 @@ export class PeopleDetailEffects {
     this.actions$.pipe(
       ofType(PeopleDetailActions.agendaItemClick),
       tap(({ sessionId }) =>
-        this.analytics.emit(this.analyticsOptions.clickItem('agenda_list_item', sessionId)),
+        this.analytics.emit(this.analyticsOptions.clickItem(AgendaAnalyticsKeys.agendaListItem, sessionId)),
       ),
       map(({ sessionId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.session, sessionId] })),
     ),

@@ -25,6 +25,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { AlertRealtimeEvent } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { WindowToken } from '@core/services/window.token';
@@ -72,7 +73,7 @@ export class AlertsEffects {
     this.actions$.pipe(
       ofType(AlertsActions.fetchAlerts),
       exhaustMap(() =>
-        this.realtime.getEvents<Alert>('appalert.sent').pipe(takeUntil(this.currentPerson.changed$)),
+        this.realtime.getEvents<Alert>(AlertRealtimeEvent.Sent).pipe(takeUntil(this.currentPerson.changed$)),
       ),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
       mergeMap(([news, person]): Action[] => {

@@ -1,20 +1,24 @@
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { BusinessCardNotificationEvent, MeetingNotificationEvent } from '@core/realtime/realtime.models';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { NotificationDuration, NotificationOptions } from './notifications.models';
+import { AlertNotificationType, NotificationDuration, NotificationOptions } from './notifications.models';
 
-export const ALERTS_DIGEST_PRESET: NotificationOptions = {
-  id: 'digest-notification',
-  title: 'ALERTS_DIGEST_TITLE',
-  message: 'ALERTS_DIGEST_INFO',
-  actionAriaLabel: 'ALERTS_DIGEST_ARIA_LABEL',
-  duration: NotificationDuration.persist,
-  action: AppRoutingActions.goToAppPage({ urlSegments: ['user', 'alerts'] }),
-};
+export const DIGEST_ID = 'digest-notification';
 
-export const ALERT_PRESETS: Partial<Record<string, NotificationOptions>> = {
-  [AlertTypeEnum.Fading]: { duration: NotificationDuration.default },
-  [AlertTypeEnum.Persistent]: { duration: NotificationDuration.persist },
+/** Other types of alerts are like any toast. */
+export const NotificationPresets: Partial<
+  Record<AlertTypeEnum | AlertNotificationType, NotificationOptions>
+> = {
+  [AlertNotificationType.Digest]: {
+    id: DIGEST_ID,
+    title: 'ALERTS_DIGEST_TITLE',
+    message: 'ALERTS_DIGEST_INFO',
+    actionAriaLabel: 'ALERTS_DIGEST_ARIA_LABEL',
+    duration: NotificationDuration.persist,
+    action: AppRoutingActions.goToAppPage({ urlSegments: ['user', 'alerts'] }),
+  },
+  [AlertNotificationType.Fading]: { duration: NotificationDuration.default },
+  [AlertNotificationType.Persistent]: { duration: NotificationDuration.persist },
 };
 
 export const BUSINESS_CARD_PRESETS: Partial<Record<string, NotificationOptions>> = {

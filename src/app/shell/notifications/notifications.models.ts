@@ -7,6 +7,14 @@ import { BusinessCardNotificationEvent, MeetingNotificationEvent } from '@core/r
 export const ToastTheme = { Success: 'success', Info: 'info', Warning: 'warn' } as const;
 export type ToastTheme = EnumValue<typeof ToastTheme>;
 
+/** The kinds of alerts that have a toast of their own. */
+export const AlertNotificationType = {
+  Fading: AlertTypeEnum.Fading,
+  Persistent: AlertTypeEnum.Persistent,
+  Digest: 'digest',
+} as const;
+export type AlertNotificationType = EnumValue<typeof AlertNotificationType>;
+
 /** How long toasts stay, in milliseconds. */
 export const NotificationDuration = { default: 6000, persist: 0 } as const;
 

@@ -1,12 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AlertsActions } from '@shell/alerts/alerts.actions';
-import {
-  ALERT_PRESETS,
-  ALERTS_DIGEST_PRESET,
-  BUSINESS_CARD_PRESETS,
-  MEETING_PRESETS,
-} from './notification-presets';
+import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
 import { NotificationsFacadeService } from './notifications-facade.service';
 import { NotificationsActions } from './notifications.actions';
 import {
@@ -76,7 +71,7 @@ export class NotificationsService {
       id: `alert-${alert.id}`,
       title: { written: alert.title },
       message: { written: alert.description_short },
-      ...ALERT_PRESETS[alert.alert_type],
+      ...NotificationPresets[alert.alert_type],
       buttons:
         alert.alert_type === AlertTypeEnum.Persistent && alert.deeplink_url
           ? [{ text: alert.cta_button_text, icon: 'launch', handler: () => this.followAlert(alert) }]
@@ -85,7 +80,7 @@ export class NotificationsService {
   }
 
   createAlertsDigestNotification(count: number): InAppNotification {
-    return this.createNotification({ ...ALERTS_DIGEST_PRESET, translateParams: { count } });
+    return this.createNotification({ ...NotificationPresets.digest, translateParams: { count } });
   }
 
   createApiDrivenNotification({ id, message, custom_deeplink }: ApiNotification): InAppNotification {

@@ -3,7 +3,7 @@ import { afterNextRender, Component, ElementRef, inject, input, output } from '@
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { AgendaCardFeatures, DateSeparation, ScheduleListItem, Session } from '../../agenda.models';
+import { AgendaCardFeatures, AgendaDateSeparation, ScheduleListItem, Session } from '../../agenda.models';
 import { isOnNow } from '../../schedule-list/is-on-now';
 import { jumpTo } from '../../schedule-list/jump-to';
 import { ScheduleListComponent } from '../../schedule-list/schedule-list.component';
@@ -24,7 +24,7 @@ export class AgendaModuleListComponent {
   readonly hasSearched = input(false);
   readonly hasFiltered = input(false);
   readonly dateSeparated = input(false);
-  readonly dateSeparations = input<readonly DateSeparation[]>([]);
+  readonly dateSeparations = input<readonly AgendaDateSeparation[]>([]);
   /** The id of the session at which the list opens, instead of that which is on now. */
   readonly returnTo = input<number>();
 

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { CssPropsDirective } from '@ui/directives/css-props.directive';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { Track } from '../../agenda.models';
@@ -32,7 +33,14 @@ export type AgendaCalendarItem = CalendarItem<AgendaCalendarItemInputs, AgendaCa
 /** A session in the agenda's calendar. */
 @Component({
   selector: 'ov-agenda-calendar-item',
-  imports: [IconComponent, IonSpinner, TooltipDirective, TrackChipsComponent, TranslatePipe],
+  imports: [
+    CssPropsDirective,
+    IconComponent,
+    IonSpinner,
+    TooltipDirective,
+    TrackChipsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './agenda-calendar-item.component.html',
   styleUrls: ['../calendar-item-card.scss', './agenda-calendar-item.component.scss'],
 })

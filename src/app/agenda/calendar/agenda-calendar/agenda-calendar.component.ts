@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { AgendaModuleSettings, ScheduleListItem, Session, Track } from '../../agenda.models';
+import { ScheduleListItem, Session, Track } from '../../agenda.models';
 import {
   AgendaCalendarItem,
   AgendaCalendarItemComponent,
@@ -19,7 +19,7 @@ import {
   getLocation,
   NO_LOCATION,
 } from '../calendar-items';
-import { CalendarMode } from '../calendar.models';
+import { CalendarGroupBy, CalendarMode } from '../calendar.models';
 
 const NO_FILTERS = 'AGENDA_CALENDAR_NO_FILTERS';
 
@@ -42,8 +42,7 @@ export class AgendaCalendarComponent {
   readonly togglingSessionsInProgress = input<number[]>([]);
   readonly hasFiltered = input(false);
   readonly tracks = input<Track[]>([]);
-  /** What the columns stand for. */
-  readonly groupBy = input.required<AgendaModuleSettings['group_sessions_by']>();
+  readonly groupBy = input.required<CalendarGroupBy>();
   readonly app = input.required<AppSettings>();
   /** The zone that times are shown in. */
   readonly timezone = input.required<string>();
@@ -115,7 +114,7 @@ export class AgendaCalendarComponent {
 
   /** The columns that hold a session. */
   private getGroups({ location, tracks }: Session): string[] {
-    if (this.groupBy() === 'location') {
+    if (this.groupBy() === CalendarGroupBy.location) {
       return location.length ? location.map(({ location_name }) => location_name) : [NO_LOCATION];
     }
     const topLevel = this.tracks().filter(({ parent_track }) => !parent_track);

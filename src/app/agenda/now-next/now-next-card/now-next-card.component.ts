@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, timer } from 'rxjs';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
-import { NowNextItem, NowNextItemType } from '../now-next.models';
+import { NextItemStatus, NowNextItem, NowNextItemType } from '../now-next.models';
 
 const SESSION_PLACEHOLDER = '/assets/images/now-next/session-placeholder.png';
 const MEETING_PLACEHOLDER = '/assets/images/now-next/meeting-placeholder.png';
@@ -21,6 +21,7 @@ export class NowNextCardComponent {
   readonly appBanner = input<string | null>();
   readonly itemClicked = output<void>();
 
+  protected readonly NextItemStatus = NextItemStatus;
   private readonly now = toSignal(timer(0, 1000).pipe(map(() => Date.now())), { initialValue: Date.now() });
 
   protected readonly session = computed(() =>
@@ -38,11 +39,13 @@ export class NowNextCardComponent {
       ? this.session()?.image_url || this.appBanner() || SESSION_PLACEHOLDER
       : MEETING_PLACEHOLDER,
   );
-  protected readonly hasEnded = computed(() => this.now() > Date.parse(this.item().end));
-  /** As "mm:ss"; nothing once it has begun. */
+  protected readonly status = computed((): NextItemStatus => {
+    if (this.now() < Date.parse(this.item().start)) return NextItemStatus.Upcoming;
+    return this.now() <= Date.parse(this.item().end) ? NextItemStatus.InProgress : NextItemStatus.Ended;
+  });
+  /** Until it begins, as "mm:ss". */
   protected readonly timeLeft = computed(() => {
     const seconds = Math.floor((Date.parse(this.item().start) - this.now()) / 1000);
-    if (seconds < 0) return undefined;
     return [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':');
   });
 }

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { CssPropsDirective } from '@ui/directives/css-props.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CalendarItemCardDirective } from '../../calendar/calendar-item-card.directive';
 import { CalendarCardInputs, CalendarItem } from '../../calendar/calendar.models';
@@ -32,7 +33,7 @@ export type PersonalAgendaCalendarItem = CalendarItem<
 /** A session or meeting in the calendar of one's own schedule. */
 @Component({
   selector: 'ov-personal-agenda-calendar-item',
-  imports: [IconComponent, TranslatePipe],
+  imports: [CssPropsDirective, IconComponent, TranslatePipe],
   templateUrl: './personal-agenda-calendar-item.component.html',
   styleUrls: ['../../calendar/calendar-item-card.scss', './personal-agenda-calendar-item.component.scss'],
 })

@@ -20,7 +20,7 @@ import { ScheduledItem } from '../../agenda.models';
 import { TimezoneTabsComponent } from '../../timezone-tabs/timezone-tabs.component';
 import { PersonalAgendaFooterComponent } from '../footer/personal-agenda-footer.component';
 import { PersonalAgendaCalendarComponent } from '../personal-agenda-calendar/personal-agenda-calendar.component';
-import { getDates } from '../personal-agenda-days';
+import { PersonalAgendaService } from '../personal-agenda.service';
 import { PersonalAgendaScheduleListComponent } from '../schedule-list/personal-agenda-schedule-list.component';
 import { PersonalAgendaPageActions } from '../store/personal-agenda.actions';
 import { PersonalAgendaFacadeService } from '../store/personal-agenda-facade.service';
@@ -48,6 +48,7 @@ import { PersonalAgendaFacadeService } from '../store/personal-agenda-facade.ser
 })
 export class NewPersonalAgendaPageComponent implements OnDestroy {
   private readonly facade = inject(PersonalAgendaFacadeService);
+  private readonly personalAgenda = inject(PersonalAgendaService);
   private readonly timezones = inject(SelectedTimezoneService);
 
   protected readonly state = toSignal(this.facade.getPersonalAgendaPageState());
@@ -62,7 +63,9 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   protected readonly today = Date.now();
   protected readonly timezone = this.timezones.chosenTimezone;
   private readonly dates = computed(() => this.state()?.dates);
-  protected readonly sessionDates = computed(() => getDates(this.dates() ?? [], this.timezone()));
+  protected readonly sessionDates = computed(() =>
+    this.personalAgenda.getDates(this.dates() ?? [], this.timezone()),
+  );
   protected readonly timezonesDiffer = computed(() =>
     this.timezones.differOn(new Date(this.state()?.currentDate ?? this.today).getTime()),
   );

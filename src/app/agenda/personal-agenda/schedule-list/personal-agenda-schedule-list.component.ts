@@ -4,7 +4,7 @@ import { AgendaCardComponent } from '../../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduledItem } from '../../agenda.models';
 import { injectIsOnNow } from '../../schedule-list/is-on-now';
 import { PersonalAgendaMeetingCardComponent } from '../meeting-card/personal-agenda-meeting-card.component';
-import { ScheduledItemGroup } from '../store/personal-agenda.reducer';
+import { ScheduledItemGroup } from '../store/personal-agenda.selectors';
 
 type ScheduledSession = NonNullable<ScheduledItem['session']>;
 

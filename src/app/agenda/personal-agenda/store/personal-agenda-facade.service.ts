@@ -1,22 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import {
-  PersonalAgendaPageState,
-  personalAgendaFeature,
-  ScheduledItemGroup,
-} from './personal-agenda.reducer';
+import { PersonalAgendaPageState } from './personal-agenda.reducer';
+import { PersonalAgendaSelectors, ScheduledItemGroup } from './personal-agenda.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class PersonalAgendaFacadeService {
   private readonly store = inject(Store);
 
   getPersonalAgendaPageState(): Observable<PersonalAgendaPageState | undefined> {
-    return this.store.select(personalAgendaFeature.selectPersonalAgendaPageState);
+    return this.store.select(PersonalAgendaSelectors.selectPersonalAgendaPageState);
   }
 
   getSessionGroups(): Observable<ScheduledItemGroup[]> {
-    return this.store.select(personalAgendaFeature.selectSessionGroups);
+    return this.store.select(PersonalAgendaSelectors.selectSessionGroups);
   }
 
   dispatch(action: Action): void {

@@ -15,7 +15,7 @@ import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../../agenda-api.service';
 import { isWithinEvent } from '../../store/agenda-days';
 import { PersonalAgendaApiService } from '../personal-agenda-api.service';
-import { getDates, getDay, getEndOfDay, getInitialDate } from '../personal-agenda-days';
+import { PersonalAgendaService } from '../personal-agenda.service';
 import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
 import { PersonalAgendaFacadeService } from './personal-agenda-facade.service';
 
@@ -28,6 +28,7 @@ export class PersonalAgendaEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly downloads = inject(DownloadService);
   private readonly facade = inject(PersonalAgendaFacadeService);
+  private readonly personalAgenda = inject(PersonalAgendaService);
   private readonly request = injectAppRequest();
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly timezones = inject(SelectedTimezoneService);
@@ -60,7 +61,11 @@ export class PersonalAgendaEffects {
       switchMap(({ date }) =>
         this.request(
           (appName) =>
-            this.api.getScheduledItems(appName, date, getEndOfDay(date, this.timezones.chosenTimezone())),
+            this.api.getScheduledItems(
+              appName,
+              date,
+              this.personalAgenda.getEndOfDay(date, this.timezones.chosenTimezone()),
+            ),
           (sessions) => PersonalAgendaApiActions.getSessionsForDateSuccess({ sessions }),
           PersonalAgendaApiActions.getSessionsForDateFailure,
         ).pipe(takeUntil(this.leavePage$)),
@@ -127,10 +132,11 @@ export class PersonalAgendaEffects {
     const timezone = this.timezones.chosenTimezone();
     const activeDate = currentValue(this.routing.getQueryParam('activeDate'));
     const event = currentValue(this.appCore.getAppSettings())!;
-    const wanted = typeof activeDate === 'string' ? getDay(activeDate, timezone) : undefined;
+    const wanted =
+      typeof activeDate === 'string' ? this.personalAgenda.getDay(activeDate, timezone) : undefined;
     return wanted && isWithinEvent(Date.parse(wanted), timezone, event, dates)
       ? wanted
-      : getInitialDate(getDates(dates, timezone), timezone, event);
+      : this.personalAgenda.getInitialDate(this.personalAgenda.getDates(dates, timezone), timezone, event);
   }
 
   private findUnexpanded(sessionId: number) {

@@ -1,4 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { ExpandedSession, ScheduledItem } from '../../agenda.models';
 import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
 
@@ -72,21 +72,4 @@ export const personalAgendaFeature = createFeature({
       }),
     ),
   ),
-  extraSelectors: ({ selectPersonalAgendaPageState }) => ({
-    /** The day's items with the details that were asked for. */
-    selectSessionGroups: createSelector(
-      createSelector(selectPersonalAgendaPageState, (page) => page?.sessions),
-      createSelector(selectPersonalAgendaPageState, (page) => page?.expandedSessions),
-      (sessions = [], expandedSessions = []): ScheduledItemGroup[] =>
-        sessions.map((slim) => ({
-          slim,
-          expanded: expandedSessions.find(({ id }) => id === slim.session?.id),
-        })),
-    ),
-  }),
 });
-
-export interface ScheduledItemGroup {
-  slim: ScheduledItem;
-  expanded?: ExpandedSession;
-}

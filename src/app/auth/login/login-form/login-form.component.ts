@@ -23,7 +23,7 @@ import { AppLanguage } from '@core/store/app-settings.models';
 import { MfaQrCode } from '@auth/auth.models';
 import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display.component';
 import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.component';
-import { loginValidationMessages, passwordControls } from '@auth/forms/password-rules';
+import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
 import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
 import { SidebarService } from '@shell/layout/sidebar.service';
@@ -152,7 +152,7 @@ export class LoginFormComponent {
 
   protected readonly LoginStep = LoginStep;
   protected readonly MfaSecurityEnum = MfaSecurityEnum;
-  protected readonly messages = loginValidationMessages;
+  protected readonly messages = LoginValidationMessages;
 
   protected readonly view = computed((): LoginStepView => {
     const [step, privacy] = [this.loginStep(), this.appPrivacy()];

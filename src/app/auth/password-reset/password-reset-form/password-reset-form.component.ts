@@ -4,7 +4,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { loginValidationMessages, passwordControls } from '@auth/forms/password-rules';
+import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
 import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -29,7 +29,7 @@ export class PasswordResetFormComponent {
   readonly submitCancel = output<void>();
 
   protected readonly form = new FormGroup(passwordControls());
-  protected readonly messages = loginValidationMessages;
+  protected readonly messages = LoginValidationMessages;
   protected readonly isValid = toSignal(this.form.events.pipe(map(() => this.form.valid)));
 
   protected submit(): void {

@@ -2,18 +2,18 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { IframeModuleData } from '../iframe.models';
-import { iframeFeature } from './iframe.reducer';
+import { IframeSelectors } from './iframe.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class IframeFacadeService {
   private readonly store = inject(Store);
 
   getModule(moduleId: number): Observable<IframeModuleData | undefined> {
-    return this.store.select(iframeFeature.selectIframeModule(moduleId));
+    return this.store.select(IframeSelectors.selectIframeModule(moduleId));
   }
 
   getInitialising(): Observable<boolean | undefined> {
-    return this.store.select(iframeFeature.selectInitialising);
+    return this.store.select(IframeSelectors.selectInitialising);
   }
 
   dispatch(action: Action): void {

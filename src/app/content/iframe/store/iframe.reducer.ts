@@ -1,4 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { IframeModuleData } from '../iframe.models';
 import { IframeActions, IframeApiActions } from './iframe.actions';
@@ -23,7 +23,4 @@ export const iframeFeature = createFeature({
     })),
     on(IframeApiActions.getIframeModulesFailure, (state): IframeState => ({ ...state, initialising: false })),
   ),
-  extraSelectors: ({ selectModules }) => ({
-    selectIframeModule: (moduleId: number) => createSelector(selectModules, (modules) => modules[moduleId]),
-  }),
 });

@@ -3,22 +3,23 @@ import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { ListPageState } from '@ui/lists/list-page/list-page';
 import { InfoPage } from '../info-page.models';
-import { InfoPageDetailsPageState, infoPageFeature } from './info-page.reducer';
+import { InfoPageDetailsPageState } from './info-page.reducer';
+import { InfoPageSelectors } from './info-page.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class InfoPageFacadeService {
   private readonly store = inject(Store);
 
   getFilteredInfoPages(): Observable<InfoPage[] | undefined> {
-    return this.store.select(infoPageFeature.selectFilteredInfoPages);
+    return this.store.select(InfoPageSelectors.selectFilteredInfoPages);
   }
 
   getInfoPageListPageState(): Observable<ListPageState> {
-    return this.store.select(infoPageFeature.selectInfoPageListPage);
+    return this.store.select(InfoPageSelectors.selectListPageState);
   }
 
   getInfoPageDetailsPageState(): Observable<InfoPageDetailsPageState> {
-    return this.store.select(infoPageFeature.selectInfoPageDetailsPage);
+    return this.store.select(InfoPageSelectors.selectPageState);
   }
 
   dispatch(action: Action): void {

@@ -1,5 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { searchCollection } from '@ui/lists/collections';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { InfoPage } from '../info-page.models';
 import { InfoPageApiActions, InfoPageDetailsActions, InfoPageListPageActions } from './info-page.actions';
@@ -51,11 +50,4 @@ export const infoPageFeature = createFeature({
     ),
     on(InfoPageApiActions.getInfoPageDetailsPageDataFailure, (state) => withDetails(state)),
   ),
-  extraSelectors: ({ selectInfoPageListPage, selectInfoPageDetailsPage }) => ({
-    selectFilteredInfoPages: createSelector(
-      selectInfoPageListPage,
-      ({ infoPages, searchTerm }) => infoPages && searchCollection(infoPages, searchTerm, ['title']),
-    ),
-    selectTitle: createSelector(selectInfoPageDetailsPage, ({ infoPage }) => infoPage?.title),
-  }),
 });

@@ -1,8 +1,7 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { searchCollection, sortByOrderSettings } from '@ui/lists/collections';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { Size } from '../map-geometry';
-import { LocationMap, MapModuleSettings, Pindrop } from '../map.models';
+import { LocationMap, MapModuleSettings } from '../map.models';
 import { MapApiActions, MapDetailActions, MapListActions } from './map.actions';
 
 export interface MapDetailPageState {
@@ -14,13 +13,6 @@ export interface MapDetailPageState {
   map?: LocationMap;
   /** Of a picture. */
   mapSize?: Size;
-}
-
-export interface LeafletState {
-  /** Those that are drawn. */
-  activePindrops: Pindrop[];
-  /** Whether a pin was asked for, and that is not all the map has. */
-  focused: boolean;
 }
 
 interface MapState {
@@ -73,33 +65,4 @@ export const mapFeature = createFeature({
     ),
     on(MapDetailActions.seeAll, (state) => withDetail(state, { pindrop: undefined })),
   ),
-  extraSelectors: ({ selectMaps, selectMapModule, selectMapsListPageState, selectMapDetailPageState }) => ({
-    selectModuleMaps: (moduleId: number) =>
-      createSelector(
-        selectMaps,
-        selectMapModule,
-        selectMapsListPageState,
-        (maps, modules, { searchTerm }) => {
-          const settings = modules[moduleId];
-          if (!maps || !settings) return maps && [];
-          const found = searchCollection(maps, searchTerm, ['location_name']).filter(
-            ({ module }) => module === moduleId,
-          );
-          return sortByOrderSettings(found, settings.map_ordering, settings.maps);
-        },
-      ),
-    selectLeafletState: createSelector(selectMapDetailPageState, (page): LeafletState => {
-      const pins = page?.map?.pindrops ?? [];
-      const asked = page?.pindrop;
-      return {
-        activePindrops: pins.filter(({ id, is_active }) => is_active && (!asked || id === asked)),
-        focused: !!asked && !(pins.length === 1 && pins[0].id === asked),
-      };
-    }),
-    selectTitle: createSelector(
-      selectMaps,
-      selectMapDetailPageState,
-      (maps, page) => maps?.find(({ id }) => id === page?.mapId)?.location_name,
-    ),
-  }),
 });

@@ -33,7 +33,7 @@ import { PortalApp } from '../portal.models';
     }
   `,
   styleUrl: './portal-list.component.scss',
-  host: { role: 'list' },
+  host: { class: 'ov-list-cards', role: 'list' },
 })
 export class PortalListComponent {
   readonly portalApps = input.required<PortalApp[]>();

@@ -4,7 +4,6 @@ import { switchMap, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PortalApiService } from '../portal-api.service';
 import { PortalApiActions, PortalInfoPageActions } from './portal.actions';
@@ -16,7 +15,6 @@ export class PortalInfoPageEffects {
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(PortalApiService);
   private readonly load = injectPageLoad(PortalInfoPageActions.leavePage);
-  private readonly toasts = inject(ToastService);
   private readonly urls = inject(UrlUtilityService);
 
   readonly pageData$ = createEffect(() =>
@@ -32,15 +30,6 @@ export class PortalInfoPageEffects {
         ),
       ),
     ),
-  );
-
-  readonly tellFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(PortalApiActions.getPortalInfoPageDataFailure),
-        tap(({ error }) => this.toasts.failure(error)),
-      ),
-    { dispatch: false },
   );
 
   readonly register$ = createEffect(

@@ -1,5 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { searchCollection } from '@ui/lists/collections';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { PortalApp, PortalFilter, PortalFilterKeys, PortalModuleData } from '../portal.models';
 import { PortalApiActions, PortalInfoPageActions, PortalListPageActions } from './portal.actions';
@@ -54,33 +53,4 @@ export const portalFeature = createFeature({
       portalModule: { id: portalApp.module },
     })),
   ),
-  extraSelectors: ({ selectPortalApps, selectPortalApp, selectPortalPageState }) => ({
-    selectFilteredPortalApps: createSelector(
-      selectPortalApps,
-      selectPortalPageState,
-      (apps, { searchTerm, filterName }) =>
-        apps &&
-        searchCollection(apps, searchTerm, ['related_app', 'app_name']).filter((app) =>
-          passes(app, filterName),
-        ),
-    ),
-    selectTitle: createSelector(selectPortalApp, (app) => app?.app_name),
-  }),
 });
-
-/** A date that can't be read is neither before nor after now. */
-function passes(app: PortalApp, filter: PortalFilter): boolean {
-  const [start, end, now] = [Date.parse(app.start ?? ''), Date.parse(app.end ?? ''), Date.now()];
-  switch (filter) {
-    case PortalFilterKeys.all:
-      return true;
-    case PortalFilterKeys.feature:
-      return app.featured === true;
-    case PortalFilterKeys.live:
-      return start <= now && end >= now;
-    case PortalFilterKeys.past:
-      return end <= now;
-    case PortalFilterKeys.upcoming:
-      return start >= now;
-  }
-}

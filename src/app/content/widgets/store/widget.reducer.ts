@@ -1,5 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { layOutWall } from '../widget-layout';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { WidgetColumn, WidgetRow } from '../widget.models';
 import { WidgetActions, WidgetApiActions } from './widget.actions';
 
@@ -27,12 +26,4 @@ export const widgetFeature = createFeature({
       initialising: false,
     })),
   ),
-  extraSelectors: ({ selectRows, selectColumns }) => ({
-    selectWall: (moduleId: number) =>
-      createSelector(
-        selectRows,
-        selectColumns,
-        (rows, columns) => rows && layOutWall(moduleId, rows, columns),
-      ),
-  }),
 });

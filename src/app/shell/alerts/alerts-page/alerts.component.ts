@@ -7,7 +7,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
-import { ALERTS_DIGEST_PRESET } from '@shell/notifications/notification-presets';
+import { DIGEST_ID } from '@shell/notifications/notification-presets';
 import { NotificationsActions } from '@shell/notifications/notifications.actions';
 import { NotificationsFacadeService } from '@shell/notifications/notifications-facade.service';
 import { ApiNotification } from '@shell/notifications/notifications.models';
@@ -71,9 +71,8 @@ export class AlertsComponent implements OnDestroy {
     this.facade.dispatch(AlertsActions.enterPage());
     this.store.initialise({ page: 1, limit: 20, archived: false });
 
-    const digestId = ALERTS_DIGEST_PRESET.id!;
     this.notifications
-      .getNotification(digestId)
+      .getNotification(DIGEST_ID)
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(({ id }) => this.notifications.dispatch(NotificationsActions.dismissNotification({ id })));
 

@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { ModuleTypePath } from '@core/routing/route-paths';
+import { AgendaModuleService } from '@agenda/agenda-module.service';
 import { ModuleApiService } from '@core/services/module-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -21,6 +20,7 @@ import { ToastService } from '@ui/frame/toast.service';
   },
 })
 export class OpenAgendaFilterComponent {
+  private readonly agendaModules = inject(AgendaModuleService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly moduleApi = inject(ModuleApiService);
@@ -45,10 +45,7 @@ export class OpenAgendaFilterComponent {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (module) => {
-          if (module.type !== 'agenda') return;
-          const urlSegments = [module.id, ModuleTypePath.agenda];
-          const extras = { queryParams: { tracksOpen: true } };
-          this.appCore.dispatch(AppRoutingActions.goToAppModule({ urlSegments, extras }));
+          if (module.type === 'agenda') this.agendaModules.openModuleWithFilterOpen(module.id);
         },
         error: () => this.toasts.error('AGENDA_UNAVAILABLE'),
       });

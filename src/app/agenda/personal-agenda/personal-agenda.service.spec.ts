@@ -1,4 +1,4 @@
-import { getDates, getDay, getEndOfDay, getInitialDate } from './personal-agenda-days';
+import { PersonalAgendaService } from './personal-agenda.service';
 
 const ZONE = 'Europe/Berlin';
 const MAY_1 = '2030-04-30T22:00:00.000Z';
@@ -8,6 +8,8 @@ const EVENT = { start: '2030-04-20T08:00:00Z', end: '2030-05-20T16:00:00Z' };
 const MAY_3 = '2030-05-02T22:00:00.000Z';
 
 describe('days of a schedule', () => {
+  const service = new PersonalAgendaService();
+
   afterEach(() => vi.useRealTimers());
 
   it.each([
@@ -20,7 +22,7 @@ describe('days of a schedule', () => {
   ])('opens $opens on $today', ({ today, days, opens }) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T10:00:00Z`) });
 
-    expect(getInitialDate(days, ZONE, EVENT)).toBe(opens);
+    expect(service.getInitialDate(days, ZONE, EVENT)).toBe(opens);
   });
 
   it.each([
@@ -30,17 +32,17 @@ describe('days of a schedule', () => {
     { what: 'a winter day', date: '2030-01-15T12:00:00Z', day: '2030-01-14T23:00:00.000Z' },
     { what: 'anything else', date: 'tomorrow', day: undefined },
   ])('tells the day of $what', ({ date, day }) => {
-    expect(getDay(date, ZONE)).toBe(day);
+    expect(service.getDay(date, ZONE)).toBe(day);
   });
 
   it('marks each day once, in the order of the calendar', () => {
     const moments = ['2030-05-03T08:00:00Z', '2030-05-01T21:00:00Z', '2030-05-01T08:00:00Z'];
 
-    expect(getDates(moments, ZONE)).toEqual([MAY_1, MAY_3]);
+    expect(service.getDates(moments, ZONE)).toEqual([MAY_1, MAY_3]);
   });
 
   it('ends a day with its last second, also when the clocks change', () => {
-    expect(getEndOfDay(MAY_1, ZONE)).toBe('2030-05-01T21:59:59.000Z');
-    expect(getEndOfDay('2030-10-26T22:00:00.000Z', ZONE)).toBe('2030-10-27T22:59:59.000Z');
+    expect(service.getEndOfDay(MAY_1, ZONE)).toBe('2030-05-01T21:59:59.000Z');
+    expect(service.getEndOfDay('2030-10-26T22:00:00.000Z', ZONE)).toBe('2030-10-27T22:59:59.000Z');
   });
 });
