@@ -23,10 +23,18 @@ test('streams stand in the organiser’s order, and follow the search and the pl
   await expect(page.locator('.ov-live-stream-list-item-4')).not.toContainText('Idle');
 
   await expect.poll(() => platform.channels()).toContain('demo');
-  platform.publish('demo', 'livestreammodule.update', { module: 11, streams: [3, 7] });
+  const added = { id: 99, title: 'Captain’s table', status: 'idle', poster: null };
+  platform.publish('demo', 'livestream.create', added);
+  platform.publish('demo', 'livestreammodule.update', { module: 11, streams: [3, 99, 7] });
   platform.publish('demo', 'livestreammodule.update', { module: 99, streams: [] });
   platform.publish('demo', 'livestream.update', { id: 3, status: 'idle', complete: true });
-  await expect(headings).toHaveText(['Active (1)', 'Main stage', 'Idle (1)', 'From the bridge']);
+  await expect(headings).toHaveText([
+    'Active (1)',
+    'Main stage',
+    'Idle (2)',
+    'From the bridge',
+    'Captain’s table',
+  ]);
   await expect(page.locator('.ov-live-stream-list-item-3')).toContainText('Watch replay');
 
   await page.getByRole('searchbox').fill('zzz');

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
-import { PlaybackId, PlaybackTokens, Video } from './video.models';
+import { PlaybackIdEntry, PlaybackTokens, Video } from './video.models';
 
 @Injectable({ providedIn: 'root' })
 export class VideoApiService {
@@ -13,8 +13,8 @@ export class VideoApiService {
     return this.http.get<Video>(ApiUrls.fullUrl(appName, apiPath`/videos/${videoId}/`), options);
   }
 
-  getPlaybackIds(appName: string, videoId: number): Observable<PlaybackId[]> {
-    return this.http.get<PlaybackId[]>(
+  getPlaybackIds(appName: string, videoId: number): Observable<PlaybackIdEntry[]> {
+    return this.http.get<PlaybackIdEntry[]>(
       ApiUrls.fullUrl(appName, apiPath`/videos/${videoId}/playback-ids/`),
       inBackground(),
     );

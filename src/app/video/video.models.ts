@@ -29,6 +29,13 @@ export interface LiveStreamModuleData {
 
 export type StreamListGroups = Record<LiveStreamStatus, LiveStream[]>;
 
+export const LiveStreamRealtimeEvent = {
+  StreamCreate: 'livestream.create',
+  StreamUpdate: 'livestream.update',
+  StreamDelete: 'livestream.delete',
+  StreamModuleUpdate: 'livestreammodule.update',
+} as const;
+
 /** A recording. */
 export interface Video {
   id: number;
@@ -47,7 +54,7 @@ export interface Video {
 }
 
 /** One way to play a hosted video. */
-export interface PlaybackId {
+export interface PlaybackIdEntry {
   playback_id: string;
 }
 

@@ -8,16 +8,27 @@ import { VideoLibraryModuleData, VideoSection } from './vod.models';
 
 const library = (moduleId: number) => apiPath`/modules/${moduleId}/videolibrary/`;
 
+const VodApiPaths = {
+  module: library,
+  videos: (moduleId: number) => `${library(moduleId)}videos/table/`,
+  videoSections: (moduleId: number) => `${library(moduleId)}sections/table/`,
+  sectionVideos: (moduleId: number, sectionSlug: string) =>
+    library(moduleId) + apiPath`sections/${sectionSlug}/videos/table/`,
+  search: (moduleId: number) => `${library(moduleId)}search/`,
+  like: (videoId: number) => apiPath`/videos/${videoId}/like/`,
+  unlike: (videoId: number) => apiPath`/videos/${videoId}/unlike/`,
+} as const;
+
 @Injectable({ providedIn: 'root' })
 export class VodApiService {
   private readonly http = inject(HttpClient);
 
   getVodModule(appName: string, moduleId: number): Observable<VideoLibraryModuleData> {
-    return this.http.get<VideoLibraryModuleData>(ApiUrls.fullUrl(appName, library(moduleId)));
+    return this.http.get<VideoLibraryModuleData>(ApiUrls.fullUrl(appName, VodApiPaths.module(moduleId)));
   }
 
   getModuleVideos(appName: string, moduleId: number, query: PageRequest): Observable<PageResult<Video>> {
-    return this.getPage(appName, `${library(moduleId)}videos/table/`, query);
+    return this.getPage(appName, VodApiPaths.videos(moduleId), query);
   }
 
   getVodSections(
@@ -25,7 +36,7 @@ export class VodApiService {
     moduleId: number,
     query: PageRequest,
   ): Observable<PageResult<VideoSection>> {
-    return this.getPage(appName, `${library(moduleId)}sections/table/`, query);
+    return this.getPage(appName, VodApiPaths.videoSections(moduleId), query);
   }
 
   getSectionVideos(
@@ -34,19 +45,19 @@ export class VodApiService {
     sectionSlug: string,
     query: PageRequest,
   ): Observable<PageResult<Video>> {
-    return this.getPage(appName, library(moduleId) + apiPath`sections/${sectionSlug}/videos/table/`, query);
+    return this.getPage(appName, VodApiPaths.sectionVideos(moduleId, sectionSlug), query);
   }
 
   search(appName: string, moduleId: number, query: PageRequest): Observable<PageResult<Video>> {
-    return this.getPage(appName, `${library(moduleId)}search/`, query);
+    return this.getPage(appName, VodApiPaths.search(moduleId), query);
   }
 
   likeVideo(appName: string, videoId: number): Observable<Video> {
-    return this.http.post<Video>(ApiUrls.fullUrl(appName, apiPath`/videos/${videoId}/like/`), {});
+    return this.http.post<Video>(ApiUrls.fullUrl(appName, VodApiPaths.like(videoId)), {});
   }
 
   unlikeVideo(appName: string, videoId: number): Observable<unknown> {
-    return this.http.post(ApiUrls.fullUrl(appName, apiPath`/videos/${videoId}/unlike/`), {});
+    return this.http.post(ApiUrls.fullUrl(appName, VodApiPaths.unlike(videoId)), {});
   }
 
   private getPage<T>(appName: string, path: string, { search = '', offset, limit = 10 }: PageRequest) {

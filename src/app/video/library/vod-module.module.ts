@@ -7,10 +7,11 @@ import { registerTitleSelector } from '@core/routing/title-selectors';
 import { VodLandingPageComponent } from './landing-page/vod-landing-page.component';
 import { VodEffects } from './store/vod.effects';
 import { vodFeature } from './store/vod.reducer';
+import { VodSelectors } from './store/vod.selectors';
 import { VodVideoPageComponent } from './video-page/vod-video-page.component';
 import { VodVideoResolver } from './vod-video.resolver';
 
-registerTitleSelector('vodDetail', vodFeature.selectTitle);
+registerTitleSelector('vodDetail', VodSelectors.selectTitle);
 
 @NgModule({
   imports: [

@@ -18,7 +18,7 @@ import { BannerGradientDirective } from './banner-gradient.directive';
         [attr.aria-label]="('VOD_ARIA_SHOW_VIDEO' | translate) + ': ' + video.title"
         (click)="play()"
       >
-        <ov-icon name="play_circle_filled" />
+        <ov-icon class="ov-play-video-overlay" name="play_circle_filled" />
       </button>
       <h1>{{ video.title }}</h1>
       <p>{{ video.short_description }}</p>

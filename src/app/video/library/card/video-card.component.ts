@@ -20,6 +20,7 @@ import { VideoMetricsComponent } from './video-metrics.component';
       >
         @if (video().poster || video().thumbnail; as picture) {
           <img
+            class="ov-image-loader"
             loading="lazy"
             [class.loaded]="showImage()"
             [alt]="'VOD_VIDEO_CARD_ALT' | translate"
@@ -27,7 +28,7 @@ import { VideoMetricsComponent } from './video-metrics.component';
             (load)="showImage.set(true)"
           />
         }
-        <ov-icon name="play_circle_filled" />
+        <ov-icon class="ov-play-video-overlay" name="play_circle_filled" />
       </button>
       <h3>{{ video().title }}</h3>
       <time>{{ video().duration | duration }}</time>

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Observable, of, tap } from 'rxjs';
+import { Observable, of, Subject, tap } from 'rxjs';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { injectForOpenApp } from '@core/store/app-request';
@@ -10,6 +10,7 @@ import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 import { Video } from '../../video.models';
 import { VodApiService } from '../vod-api.service';
 import { VideoSection } from '../vod.models';
+import { VodService } from '../vod.service';
 
 /** A list of the open library. It lives no longer than that library is shown. */
 @Injectable()
@@ -40,16 +41,16 @@ export abstract class LibraryPaginationStore<T> extends PaginatedResourceStore<T
 /** All of the library's videos, or those that a search finds. */
 @Injectable()
 export class VideoPaginationStore extends LibraryPaginationStore<Video> {
-  private readonly firstPage = signal<Video[] | undefined>(undefined);
+  /** Those that no search has narrowed. */
+  private readonly modulePage$ = new Subject<PageResult<Video>>();
 
-  /** It stays the same during searches and paging. */
-  readonly featured = computed(() => this.firstPage()?.find(({ featured }) => featured));
+  readonly featured = toSignal(inject(VodService).getFeatured(this.modulePage$));
 
   protected read(appName: string, request: PageRequest): Observable<PageResult<Video>> {
     if (request.search) return this.api.search(appName, this.moduleId, request);
     return this.api
       .getModuleVideos(appName, this.moduleId, request)
-      .pipe(tap(({ results }) => this.firstPage.update((first) => first ?? results)));
+      .pipe(tap((page) => this.modulePage$.next(page)));
   }
 }
 

@@ -1,4 +1,4 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { Video } from '../../video.models';
 import { VideoLibraryModuleData, VodActiveVideo } from '../vod.models';
 import { VodActions } from './vod.actions';
@@ -40,7 +40,4 @@ export const vodFeature = createFeature({
       ),
     ),
   ),
-  extraSelectors: ({ selectVideo }) => ({
-    selectTitle: createSelector(selectVideo, (active) => active?.video.title),
-  }),
 });

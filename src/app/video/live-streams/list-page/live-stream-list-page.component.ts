@@ -8,6 +8,7 @@ import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { ListPageComponent } from '@ui/lists/list-page/list-page.component';
 import { Refresh } from '@ui/lists/list-page/refresh';
 import { LiveStream } from '../../video.models';
+import { LiveStreamService } from '../live-stream.service';
 import { LiveStreamListComponent } from '../list/live-stream-list.component';
 import { LivestreamListPageActions } from '../store/live-stream.actions';
 import { LiveStreamFacadeService } from '../store/live-stream-facade.service';
@@ -24,7 +25,9 @@ export class LiveStreamListPageComponent implements OnDestroy {
   private readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
 
   protected readonly search = new FormControl('', { nonNullable: true });
-  protected readonly groups = toSignal(this.facade.getStreamGroups());
+  protected readonly groups = toSignal(
+    inject(LiveStreamService).mapListStreams(this.facade.getFilteredStreams()),
+  );
   protected readonly initialising = toSignal(this.facade.getListInitialising());
 
   constructor() {

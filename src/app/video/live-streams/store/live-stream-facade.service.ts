@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { StreamListGroups } from '../../video.models';
+import { LiveStream } from '../../video.models';
 import { liveStreamFeature } from './live-stream.reducer';
 
 @Injectable({ providedIn: 'root' })
@@ -9,8 +9,8 @@ export class LiveStreamFacadeService {
   private readonly store = inject(Store);
 
   /** The open module's streams that match the search, in the organiser's order. */
-  getStreamGroups(): Observable<StreamListGroups | undefined> {
-    return this.store.select(liveStreamFeature.selectStreamGroups);
+  getFilteredStreams(): Observable<LiveStream[] | undefined> {
+    return this.store.select(liveStreamFeature.selectFilteredStreams);
   }
 
   getListInitialising(): Observable<boolean> {

@@ -23,6 +23,7 @@ export const LiveStreamApiActions = createActionGroup({
     }>(),
     'Get Live Streams Page Data Failure': props<{ error: HttpErrorResponse }>(),
     'Stream Updated': props<{ stream: LiveStream }>(),
+    'Stream Deleted': props<{ streamId: number }>(),
     'Module Updated': props<{ liveStreamModule: LiveStreamModuleData }>(),
   },
 });

@@ -14,7 +14,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { LiveStreamApiService } from '../../live-stream-api.service';
-import { LiveStream, LiveStreamModuleData } from '../../video.models';
+import { LiveStream, LiveStreamModuleData, LiveStreamRealtimeEvent } from '../../video.models';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 
 @Injectable()
@@ -49,14 +49,19 @@ export class LiveStreamEffects {
       ofType(LivestreamListPageActions.enterPage),
       switchMap(({ moduleId }) =>
         this.realtime
-          .getEvents<LiveStream & LiveStreamModuleData>('livestream.update', 'livestreammodule.update')
+          .getEvents<LiveStream & LiveStreamModuleData>(...Object.values(LiveStreamRealtimeEvent))
           .pipe(
             mergeMap((news) => {
               if (news === 'missed') return this.readAnew(moduleId);
               const { name, record } = news;
-              return name === 'livestream.update'
-                ? of(LiveStreamApiActions.streamUpdated({ stream: record }))
-                : of(LiveStreamApiActions.moduleUpdated({ liveStreamModule: record }));
+              switch (name) {
+                case LiveStreamRealtimeEvent.StreamModuleUpdate:
+                  return of(LiveStreamApiActions.moduleUpdated({ liveStreamModule: record }));
+                case LiveStreamRealtimeEvent.StreamDelete:
+                  return of(LiveStreamApiActions.streamDeleted({ streamId: record.id }));
+                default:
+                  return of(LiveStreamApiActions.streamUpdated({ stream: record }));
+              }
             }),
             takeUntil(this.pageLeft$),
           ),

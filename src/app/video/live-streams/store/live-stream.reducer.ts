@@ -1,15 +1,19 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { searchCollection } from '@ui/lists/collections';
-import { LiveStream, LiveStreamModuleData, LiveStreamStatus, StreamListGroups } from '../../video.models';
+import { LiveStream, LiveStreamModuleData } from '../../video.models';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 
-interface LiveStreamState {
+interface LiveStreamListPageState {
+  initialising: boolean;
+  searchTerm: string;
+}
+
+/** It is there while the list page is open. */
+interface LiveStreamState extends LiveStreamListPageState {
   /** All of the app's. */
   liveStreams: LiveStream[];
   /** The open module; none while it couldn't be read. */
   liveStreamModule: LiveStreamModuleData | undefined;
-  initialising: boolean;
-  searchTerm: string;
 }
 
 const initialState: LiveStreamState = {
@@ -32,9 +36,15 @@ export const liveStreamFeature = createFeature({
       initialising: false,
     })),
     on(LiveStreamApiActions.getLiveStreamsPageDataFailure, (state) => ({ ...state, initialising: false })),
-    on(LiveStreamApiActions.streamUpdated, (state, { stream }) => ({
+    // The module's record says which are listed, and in which order.
+    on(LiveStreamApiActions.streamUpdated, (state, { stream }) => {
+      const held = state.liveStreams.find(({ id }) => id === stream.id);
+      const others = state.liveStreams.filter((other) => other !== held);
+      return { ...state, liveStreams: [...others, { ...held, ...stream }] };
+    }),
+    on(LiveStreamApiActions.streamDeleted, (state, { streamId }) => ({
       ...state,
-      liveStreams: state.liveStreams.map((held) => (held.id === stream.id ? { ...held, ...stream } : held)),
+      liveStreams: state.liveStreams.filter(({ id }) => id !== streamId),
     })),
     on(LiveStreamApiActions.moduleUpdated, (state, { liveStreamModule }) =>
       liveStreamModule.module === state.liveStreamModule?.module
@@ -43,18 +53,14 @@ export const liveStreamFeature = createFeature({
     ),
   ),
   extraSelectors: ({ selectLiveStreams, selectLiveStreamModule, selectSearchTerm }) => ({
-    selectStreamGroups: createSelector(
+    selectFilteredStreams: createSelector(
       selectLiveStreams,
       selectLiveStreamModule,
       selectSearchTerm,
-      (streams, module, searchTerm): StreamListGroups | undefined => {
+      (streams, module, searchTerm): LiveStream[] | undefined => {
         if (!module) return undefined;
         const listed = module.streams.flatMap((id) => streams.find((stream) => stream.id === id) ?? []);
-        const found = searchCollection(listed, searchTerm, ['title']);
-        return {
-          active: found.filter(({ status }) => status === LiveStreamStatus.Active),
-          idle: found.filter(({ status }) => status === LiveStreamStatus.Idle),
-        };
+        return searchCollection(listed, searchTerm, ['title']);
       },
     ),
   }),
