@@ -6,6 +6,7 @@ import { ActivityFeedService } from './activity-feed.service';
 import { ActivityFeedListPageComponent } from './list-page/list-page.component';
 import { ActivityFeedPostPageComponent } from './post-page/post-page.component';
 import { activityFeedFeature } from './store/activity-feed.reducer';
+import { ActivityFeedEditPostModalEffects } from './store/edit-post-modal.effects';
 import { ActivityFeedListEffects } from './store/list.effects';
 import { ActivityFeedPostModalEffects } from './store/post-modal.effects';
 import { ActivityFeedPostPageEffects } from './store/post-page.effects';
@@ -23,6 +24,7 @@ import { ActivityFeedPostEffects } from './store/post.effects';
     ]),
     StoreModule.forFeature(activityFeedFeature),
     EffectsModule.forFeature([
+      ActivityFeedEditPostModalEffects,
       ActivityFeedListEffects,
       ActivityFeedPostEffects,
       ActivityFeedPostModalEffects,

@@ -2,8 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { combineLatest, distinctUntilChanged, filter, map, Observable } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { Challenge, ChallengePageData, GamificationPageData, LeaderboardRow } from '../gamification.models';
-import { gamificationFeature, LeaderboardPageState, PageState } from './gamification.reducer';
+import { Challenge, LeaderboardRow } from '../gamification.models';
+import {
+  ChallengePageState,
+  gamificationFeature,
+  GamificationPageState,
+  LeaderboardPageState,
+} from './gamification.reducer';
 import { ChallengeCounts, GamificationSelectors } from './gamification.selectors';
 
 @Injectable({ providedIn: 'root' })
@@ -23,7 +28,7 @@ export class GamificationFacadeService {
     );
   }
 
-  getGamificationPageState(): Observable<PageState<GamificationPageData> | undefined> {
+  getGamificationPageState(): Observable<GamificationPageState | undefined> {
     return this.store.select(gamificationFeature.selectGamificationPageState);
   }
 
@@ -39,7 +44,7 @@ export class GamificationFacadeService {
     return this.store.select(GamificationSelectors.selectChallengeCounts);
   }
 
-  getChallengePageState(): Observable<PageState<ChallengePageData> | undefined> {
+  getChallengePageState(): Observable<ChallengePageState | undefined> {
     return this.store.select(gamificationFeature.selectChallengePageState);
   }
 

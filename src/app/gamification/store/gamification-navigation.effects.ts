@@ -1,14 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { map, tap } from 'rxjs';
-import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { map } from 'rxjs';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
-import {
-  ChallengePageActions,
-  ChallengeResponsePageActions,
-  GamificationPageActions,
-} from './gamification.actions';
+import { ChallengeResponsePageActions } from './gamification.actions';
 
 /** The result page gives up its place in the history: going back to it would only lead forward again. */
 const extras = { replaceUrl: true };
@@ -16,7 +11,6 @@ const extras = { replaceUrl: true };
 @Injectable()
 export class GamificationNavigationEffects {
   private readonly actions$ = inject(Actions);
-  private readonly loginPrompt = inject(LoginPromptService);
 
   readonly goToChallengePage$ = createEffect(() =>
     this.actions$.pipe(
@@ -41,18 +35,5 @@ export class GamificationNavigationEffects {
       ofType(ChallengeResponsePageActions.goToHome),
       map(() => AppRoutingActions.goToAppPage({ urlSegments: [], extras })),
     ),
-  );
-
-  readonly navigateToLogin$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(
-          ChallengePageActions.goToLogin,
-          ChallengeResponsePageActions.goToLogin,
-          GamificationPageActions.goToLogin,
-        ),
-        tap(() => this.loginPrompt.navigateToLoginWithRedirect()),
-      ),
-    { dispatch: false },
   );
 }

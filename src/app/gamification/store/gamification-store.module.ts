@@ -4,6 +4,7 @@ import { StoreModule } from '@ngrx/store';
 import { ChallengePageEffects } from './challenge-page.effects';
 import { CodeSubmissionEffects } from './code-submission.effects';
 import { GamificationLeaderboardEffects } from './gamification-leaderboard.effects';
+import { GamificationLoginEffects } from './gamification-login.effects';
 import { GamificationNavigationEffects } from './gamification-navigation.effects';
 import { GamificationPageEffects } from './gamification-page.effects';
 import { gamificationFeature } from './gamification.reducer';
@@ -15,6 +16,7 @@ import { gamificationFeature } from './gamification.reducer';
       ChallengePageEffects,
       CodeSubmissionEffects,
       GamificationLeaderboardEffects,
+      GamificationLoginEffects,
       GamificationNavigationEffects,
       GamificationPageEffects,
     ]),

@@ -19,11 +19,13 @@ import {
 } from './gamification.actions';
 
 /** It loads while there is neither data nor a failure. Data that is there outlasts a failed reload. */
-export interface PageState<Data> {
+interface PageState<Data> {
   id: number;
   data?: Data;
   failed?: true;
 }
+export type GamificationPageState = PageState<GamificationPageData>;
+export type ChallengePageState = PageState<ChallengePageData>;
 
 export interface LeaderboardPageState {
   /** Two neighbouring ones at most; none before the first answer. */
@@ -35,8 +37,8 @@ export interface LeaderboardPageState {
 
 /** The state of a page is there while the page is open. */
 export interface GamificationState {
-  gamificationPageState: PageState<GamificationPageData> | undefined;
-  challengePageState: PageState<ChallengePageData> | undefined;
+  gamificationPageState: GamificationPageState | undefined;
+  challengePageState: ChallengePageState | undefined;
   leaderboardPageState: LeaderboardPageState | undefined;
   /** What the server could not judge is offered again. The key is that of its write. */
   unjudgedAnswer: { key: string; answer: string } | undefined;

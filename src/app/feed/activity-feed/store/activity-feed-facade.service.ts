@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { FeedPostComment } from '../activity-feed.models';
-import { activityFeedFeature, OpenView } from './activity-feed.reducer';
+import { OpenView } from './activity-feed.reducer';
+import { ActivityFeedSelectors } from './activity-feed.selectors';
 import { ActivityFeedListState } from './list.reducer';
 import { ActivityFeedNewPostState } from './new-post.reducer';
 import { ActivityFeedPostPageState } from './post-page.reducer';
@@ -12,32 +13,31 @@ export class ActivityFeedFacadeService {
   private readonly store = inject(Store);
 
   getView(): Observable<OpenView> {
-    return this.store.select(activityFeedFeature.selectView);
+    return this.store.select(ActivityFeedSelectors.view);
   }
 
   getList(): Observable<ActivityFeedListState> {
-    return this.store.select(activityFeedFeature.selectListState);
+    return this.store.select(ActivityFeedSelectors.list);
   }
 
-  /** Whether the list has moved away from its first page. */
   getListShowTopSpinner(): Observable<boolean> {
-    return this.store.select(activityFeedFeature.selectShowTopSpinner);
+    return this.store.select(ActivityFeedSelectors.listShowTopSpinner);
   }
 
   getListScrollBottomDisabled(): Observable<boolean> {
-    return this.store.select(activityFeedFeature.selectScrollBottomDisabled);
+    return this.store.select(ActivityFeedSelectors.listScrollBottomDisabled);
   }
 
   getPostPage(): Observable<ActivityFeedPostPageState> {
-    return this.store.select(activityFeedFeature.selectPostPageState);
+    return this.store.select(ActivityFeedSelectors.postPage);
   }
 
   getPostPageReplyingToComment(): Observable<FeedPostComment | undefined> {
-    return this.store.select(activityFeedFeature.selectReplyingToComment);
+    return this.store.select(ActivityFeedSelectors.postPageReplyingToComment);
   }
 
   getNewPost(): Observable<ActivityFeedNewPostState> {
-    return this.store.select(activityFeedFeature.selectNewPostState);
+    return this.store.select(ActivityFeedSelectors.newPost);
   }
 
   dispatch(action: Action): void {

@@ -1,7 +1,7 @@
-import { combineReducers, createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { combineReducers, createFeature, createReducer, on } from '@ngrx/store';
 import { ActivityFeedView } from '../activity-feed.models';
 import { ActivityFeedListActions, ActivityFeedPostPageActions } from './activity-feed.actions';
-import { ActivityFeedListState, getPageNumbers, listReducer } from './list.reducer';
+import { ActivityFeedListState, listReducer } from './list.reducer';
 import { ActivityFeedNewPostState, newPostReducer } from './new-post.reducer';
 import { ActivityFeedPostPageState, postPageReducer } from './post-page.reducer';
 
@@ -35,15 +35,5 @@ export const activityFeedFeature = createFeature({
     postPageState: postPageReducer,
     newPostState: newPostReducer,
     view: viewReducer,
-  }),
-  extraSelectors: ({ selectListState, selectPostPageState }) => ({
-    selectShowTopSpinner: createSelector(selectListState, (list) => getPageNumbers(list)[0] > 0),
-    selectScrollBottomDisabled: createSelector(
-      selectListState,
-      ({ pages }) => Object.values(pages).at(-1)?.isLast ?? true,
-    ),
-    selectReplyingToComment: createSelector(selectPostPageState, ({ post, replyingToCommentId }) =>
-      post?.comments?.find(({ id }) => id === replyingToCommentId),
-    ),
   }),
 });

@@ -16,11 +16,7 @@ import { ActivityFeedApiService } from '../activity-feed-api.service';
 import { FeedPostMessage } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
-import {
-  ActivityFeedActions,
-  ActivityFeedApiActions,
-  ActivityFeedEditPostModalActions,
-} from './activity-feed.actions';
+import { ActivityFeedActions, ActivityFeedApiActions } from './activity-feed.actions';
 import { WriteKey } from './write-keys';
 
 /** What is done with a post, on either page. */
@@ -178,22 +174,6 @@ export class ActivityFeedPostEffects {
         exhaustMap(([{ post }, view]) => (view ? this.feed.showEditPostModal(view.moduleId, post) : EMPTY)),
       ),
     { dispatch: false },
-  );
-
-  readonly submitEditPost$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ActivityFeedEditPostModalActions.submit),
-      mergeMap(({ moduleId, postId, text, onSent }) =>
-        this.writes.once(
-          WriteKey.editPost(postId),
-          this.request(
-            (appName) => this.api.editPost(appName, moduleId, postId, { text }).pipe(tap(() => onSent())),
-            () => ActivityFeedApiActions.editPostSuccess({ postId, text }),
-            ActivityFeedApiActions.writeFailure,
-          ),
-        ),
-      ),
-    ),
   );
 
   readonly writeFailureToast$ = createEffect(
