@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 
 const GAP = 8;
+/** For how long the pointer has to rest, so that one that only passes opens nothing. */
+const REST_MS = 500;
 
 export type TooltipSide = 'above' | 'below' | 'end';
 
@@ -16,6 +18,7 @@ interface TooltipOwner {
 export class TooltipService {
   private readonly owners = new Map<EventTarget, TooltipOwner>();
   private hovered?: HTMLElement;
+  private rest?: ReturnType<typeof setTimeout>;
   private shown?: { host: HTMLElement; tooltip: HTMLElement };
 
   constructor() {
@@ -53,7 +56,7 @@ export class TooltipService {
     if (host === this.hovered) return;
     this.hovered = host;
     this.hide();
-    if (host) this.show(host);
+    if (host) this.rest = setTimeout(() => this.show(host), REST_MS);
   }
 
   private press(event: Event): void {
@@ -65,6 +68,7 @@ export class TooltipService {
   }
 
   private hide(): void {
+    clearTimeout(this.rest);
     this.shown?.tooltip.remove();
     this.shown = undefined;
   }
