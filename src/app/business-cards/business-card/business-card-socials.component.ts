@@ -10,7 +10,12 @@ import { getSocialUrl } from '@ui/frame/social-media/social-url';
   imports: [ExternalHrefDirective, SvgIconComponent],
   template: `
     @for (link of links(); track $index) {
-      <button type="button" [attr.aria-label]="link.site" [ovExternalHref]="link.url">
+      <button
+        type="button"
+        class="ov-business-card-social-icon"
+        [attr.aria-label]="link.site"
+        [ovExternalHref]="link.url"
+      >
         <ov-svg-icon [name]="link.site" />
       </button>
     }

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { catchError, defer, map, Observable, of, switchMap, throwError } from 'rxjs';
-import { ScanEvent } from './qr-scanner.service';
+import { ScanEvent } from './scan-event';
 
 /** The code of the error with which the bridge tells that its screen was closed. */
 const CANCELLED = 'OS-PLUG-BARC-0006';

@@ -5,10 +5,9 @@ import { CurrentPersonService } from '@core/store/current-person.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { BusinessCardsApiService } from '../business-cards-api.service';
-import { BusinessCardExchangeModalComponent } from '../exchange-modal/business-card-exchange-modal.component';
+import { BusinessCardsModalService } from '../exchange-modal/business-cards-modal.service';
 import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
 import { BusinessCardsFacadeService } from './business-cards-facade.service';
 
@@ -17,8 +16,8 @@ export class BusinessCardsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(BusinessCardsApiService);
   private readonly currentPerson = inject(CurrentPersonService);
-  private readonly dialogs = inject(DialogService);
   private readonly facade = inject(BusinessCardsFacadeService);
+  private readonly modals = inject(BusinessCardsModalService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -64,10 +63,7 @@ export class BusinessCardsEffects {
       this.actions$.pipe(
         ofType(BusinessCardsActions.openExchangeModal),
         exhaustMap(({ personId, isCompany }) =>
-          this.dialogs.openDialog({
-            component: BusinessCardExchangeModalComponent,
-            componentProps: { personId, isCompany },
-          }),
+          this.modals.openExchangeBusinessCardModal(personId, isCompany),
         ),
       ),
     { dispatch: false },

@@ -12,7 +12,6 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { SearchService } from '@ui/search/search.service';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
@@ -45,7 +44,6 @@ import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 })
 export class UserBadgeContactsPageComponent {
   private readonly facade = inject(UserBadgeContactsFacadeService);
-  private readonly menus = inject(PopoverMenuService);
   protected readonly personActions = inject(PersonActionService);
 
   protected readonly Order = UserBadgeContactsOrder;
@@ -73,11 +71,7 @@ export class UserBadgeContactsPageComponent {
     this.facade.dispatch(PageActions.openScanModal());
   }
 
-  protected openMenu(event: Event, { id }: Person): void {
-    const action = () => this.facade.dispatch(PageActions.deleteContact({ personId: id }));
-    void this.menus.openMenu({
-      event,
-      items: [{ label: 'USER_BADGE_CONTACTS_CARD_DELETE', icon: 'delete', action }],
-    });
+  protected openMenu(event: Event, person: Person): void {
+    this.facade.dispatch(PageActions.openMorePopover({ event, person }));
   }
 }

@@ -13,6 +13,7 @@ export const UserBadgeContactsPageActions = createActionGroup({
     'Get Contacts Success': props<{ response: LinkedPage<Person> }>(),
     'Get Contacts Failure': props<{ error: HttpErrorResponse }>(),
     'Open Scan Modal': emptyProps(),
+    'Open More Popover': props<{ event: Event; person: Person }>(),
     'Add Contact': props<{ personId: number }>(),
     'Add Contact Success': props<{ person: Person }>(),
     'Add Contact Failure': props<{ error: HttpErrorResponse }>(),

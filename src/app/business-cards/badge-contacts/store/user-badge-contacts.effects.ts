@@ -8,6 +8,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { PAGE_SIZE } from '../../offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { UserBadgeContactsApiService } from '../user-badge-contacts-api.service';
+import { UserBadgeContactsService } from '../user-badge-contacts.service';
 import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from './user-badge-contacts-facade.service';
 
@@ -15,6 +16,7 @@ import { UserBadgeContactsFacadeService } from './user-badge-contacts-facade.ser
 export class UserBadgeContactsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(UserBadgeContactsApiService);
+  private readonly contacts = inject(UserBadgeContactsService);
   private readonly facade = inject(UserBadgeContactsFacadeService);
   private readonly request = injectAppRequest();
   private readonly scanner = inject(QrScannerModalService);
@@ -78,6 +80,15 @@ export class UserBadgeContactsEffects {
     ),
   );
 
+  readonly openMorePopover$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PageActions.openMorePopover),
+        exhaustMap(({ event, person }) => this.contacts.openMorePopover(event, person)),
+      ),
+    { dispatch: false },
+  );
+
   readonly deleteContact$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PageActions.deleteContact),
@@ -99,11 +110,11 @@ export class UserBadgeContactsEffects {
       merge(
         this.actions$.pipe(
           ofType(PageActions.addContactSuccess),
-          tap(({ person }) => this.scanner.reportSuccess('USER_BADGE_CONTACTS', person)),
+          tap(({ person }) => this.contacts.openAddToContactsSuccessAlert(person)),
         ),
         this.actions$.pipe(
           ofType(PageActions.addContactFailure),
-          tap(({ error }) => this.scanner.reportFailure('USER_BADGE_CONTACTS', error)),
+          tap(({ error }) => this.contacts.openAddToContactsFailureAlert(error)),
         ),
         this.actions$.pipe(
           ofType(PageActions.deleteContactFailure),

@@ -31,13 +31,18 @@ export interface ImageSelectionOption {
           <ov-icon name="check_circle" />
         }
       </button>
+    } @empty {
+      @for (tile of placeholders; track tile) {
+        <div class="placeholder"></div>
+      }
     }
   `,
   styleUrl: './image-selection-picker.component.scss',
 })
 export class ImageSelectionPickerComponent {
   readonly control = input.required<FormControl<string | null>>();
-  readonly options = input.required<ImageSelectionOption[]>();
+  readonly options = input<ImageSelectionOption[]>();
 
+  protected readonly placeholders = [0, 1, 2, 3, 4, 5];
   protected readonly value = injectControlValue<string | null>(this.control);
 }

@@ -19,15 +19,10 @@ import {
 import { UserBusinessCardsFacadeService } from '../store/user-business-cards-facade.service';
 import { ColorPickerComponent } from './color-picker.component';
 import { injectControlValue } from './control-value';
-import {
-  BusinessCardDetailOptions,
-  BusinessCardSocialOptions,
-  generateEditForm,
-  getBackgroundOptions,
-  withoutCoveredBackgrounds,
-} from './edit-form';
+import { BusinessCardDetailOptions, BusinessCardSocialOptions, getBackgroundOptions } from './edit-options';
 import { ImageSelectionPickerComponent } from './image-selection-picker.component';
 import { ToggleListComponent } from './toggle-list.component';
+import { UserBusinessCardsFormService } from './user-business-cards-form.service';
 
 /** What one's card shows and how it looks, below a preview. */
 @Component({
@@ -51,6 +46,7 @@ import { ToggleListComponent } from './toggle-list.component';
 export class UserBusinessCardsEditPageComponent implements OnDestroy {
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly writes = inject(RunningWritesService);
+  protected readonly forms = inject(UserBusinessCardsFormService);
 
   private readonly pictureFields = viewChildren(ImageUploadPickerComponent);
   private readonly savedDesign = toSignal(inject(BusinessCardsFacadeService).getMyCardDesign());
@@ -61,13 +57,14 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
 
   protected readonly detailOptions = BusinessCardDetailOptions;
   protected readonly socialOptions = BusinessCardSocialOptions;
-  protected readonly backgroundOptions = computed(() =>
-    getBackgroundOptions(this.settings()?.custom_app_background),
-  );
+  protected readonly backgroundOptions = computed(() => {
+    const settings = this.settings();
+    return settings && getBackgroundOptions(settings);
+  });
 
   protected readonly form = computed(() => {
     const design = this.savedDesign();
-    return design && generateEditForm(design);
+    return design && this.forms.generateEditForm(design);
   });
   protected readonly draft = injectControlValue<BusinessCardDesign>(this.form);
   protected readonly canSave = computed(
@@ -90,7 +87,7 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
     this.facade.dispatch(EditActions.getAppBusinessCardSettings());
   }
 
-  protected save(design: BusinessCardDesign): void {
-    this.facade.dispatch(EditActions.saveMyCard({ payload: withoutCoveredBackgrounds(design) }));
+  protected save(payload: BusinessCardDesign): void {
+    this.facade.dispatch(EditActions.saveMyCard({ payload }));
   }
 }

@@ -6,7 +6,10 @@ import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.m
 import { OffsetList } from '../../offset-list';
 import { BusinessCardRequest, ContactsQuery } from '../user-business-cards.models';
 import { UserBusinessCardsPageActions } from './user-business-cards.actions';
-import { userBusinessCardsFeature } from './user-business-cards.reducer';
+import {
+  UserBusinessCardsEditSelectors,
+  UserBusinessCardsPageSelectors,
+} from './user-business-cards.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class UserBusinessCardsFacadeService {
@@ -17,43 +20,43 @@ export class UserBusinessCardsFacadeService {
   );
 
   getFlipped(): Observable<boolean> {
-    return this.store.select(userBusinessCardsFeature.selectFlipped);
+    return this.store.select(UserBusinessCardsPageSelectors.selectFlipped);
   }
 
   getRequests(): Observable<OffsetList<BusinessCardRequest>> {
-    return this.store.select(userBusinessCardsFeature.selectRequests);
+    return this.store.select(UserBusinessCardsPageSelectors.selectRequests);
   }
 
   getContacts(): Observable<OffsetList<BusinessCardRequest>> {
-    return this.store.select(userBusinessCardsFeature.selectContacts);
+    return this.store.select(UserBusinessCardsPageSelectors.selectContacts);
   }
 
   getContactsQuery(): Observable<ContactsQuery> {
-    return this.store.select(userBusinessCardsFeature.selectContactsQuery);
+    return this.store.select(UserBusinessCardsPageSelectors.selectContactsQuery);
   }
 
   getContactsSearching(): Observable<boolean> {
-    return this.store.select(userBusinessCardsFeature.selectContactsSearching);
+    return this.store.select(UserBusinessCardsPageSelectors.selectContactsSearching);
   }
 
   getContactsSelected(): Observable<BusinessCardRequest | undefined> {
-    return this.store.select(userBusinessCardsFeature.selectContactsSelected);
+    return this.store.select(UserBusinessCardsPageSelectors.selectContactsSelected);
   }
 
   getContactsWithoutSelected(): Observable<BusinessCardRequest[]> {
-    return this.store.select(userBusinessCardsFeature.selectContactsWithoutSelected);
+    return this.store.select(UserBusinessCardsPageSelectors.selectContactsWithoutSelected);
   }
 
   getAppBusinessCardSettings(): Observable<BusinessCardSettings | undefined> {
-    return this.store.select(userBusinessCardsFeature.selectAppSettings);
+    return this.store.select(UserBusinessCardsEditSelectors.selectAppSettings);
   }
 
   getAppBusinessCardSettingsFailed(): Observable<boolean> {
-    return this.store.select(userBusinessCardsFeature.selectAppSettingsFailed);
+    return this.store.select(UserBusinessCardsEditSelectors.selectAppSettingsFailed);
   }
 
   getAppBusinessCardDesign(): Observable<BusinessCardDesign | undefined> {
-    return this.store.select(userBusinessCardsFeature.selectAppDesign);
+    return this.store.select(UserBusinessCardsEditSelectors.selectAppDesign);
   }
 
   dispatch(action: Action): void {

@@ -32,7 +32,8 @@ import { FileDownloadService } from '@ui/media/file-download.service';
 import { PAGE_SIZE } from '../../offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
-import { UserBusinessCardsNotesModalComponent } from '../notes-modal/user-business-cards-notes-modal.component';
+import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
+import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
 import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
@@ -40,10 +41,12 @@ import { UserBusinessCardsFacadeService } from './user-business-cards-facade.ser
 @Injectable()
 export class UserBusinessCardsPageEffects {
   private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(UserBusinessCardsAlertService);
   private readonly api = inject(UserBusinessCardsApiService);
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly files = inject(FileDownloadService);
+  private readonly modals = inject(UserBusinessCardsModalService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly scanner = inject(QrScannerModalService);
@@ -207,12 +210,7 @@ export class UserBusinessCardsPageEffects {
     () =>
       this.actions$.pipe(
         ofType(PageActions.openNotesModal),
-        exhaustMap(({ contact }) =>
-          this.dialogs.openDialog({
-            component: UserBusinessCardsNotesModalComponent,
-            componentProps: { contact },
-          }),
-        ),
+        exhaustMap(({ contact }) => this.modals.openNotesModal(contact)),
       ),
     { dispatch: false },
   );
@@ -290,11 +288,11 @@ export class UserBusinessCardsPageEffects {
       merge(
         this.actions$.pipe(
           ofType(PageActions.processScanResultSuccess),
-          tap(({ request }) => this.scanner.reportSuccess('BUSINESS_CARDS_SCAN', request.card.profile)),
+          tap(({ request }) => this.alerts.openProcessScanResultSuccessAlert(request)),
         ),
         this.actions$.pipe(
           ofType(PageActions.processScanResultFailure),
-          tap(({ error }) => this.scanner.reportFailure('BUSINESS_CARDS_SCAN', error)),
+          tap(({ error }) => this.alerts.openProcessScanResultFailureAlert(error)),
         ),
         this.actions$.pipe(
           ofType(

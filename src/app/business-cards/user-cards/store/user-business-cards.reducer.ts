@@ -1,4 +1,4 @@
-import { combineReducers, createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { combineReducers, createFeature, createReducer, on } from '@ngrx/store';
 import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
 import {
   addItem,
@@ -60,7 +60,8 @@ const withContact = (state: PageState, request: BusinessCardRequest): PageState 
   contacts: addItem(state.contacts, request),
 });
 
-const findSelected = ({ contacts, selected }: PageState) => contacts.items.find(({ id }) => id === selected);
+export const findSelected = ({ contacts, selected }: PageState) =>
+  contacts.items.find(({ id }) => id === selected);
 
 const page = createReducer(
   initialPage,
@@ -136,18 +137,4 @@ const reducer = combineReducers({ page, edit });
 export const userBusinessCardsFeature = createFeature({
   name: 'userBusinessCards',
   reducer,
-  extraSelectors: ({ selectPage, selectEdit }) => ({
-    selectFlipped: createSelector(selectPage, ({ flipped }) => flipped),
-    selectRequests: createSelector(selectPage, ({ requests }) => requests),
-    selectContacts: createSelector(selectPage, ({ contacts }) => contacts),
-    selectContactsQuery: createSelector(selectPage, ({ query }) => query),
-    selectContactsSearching: createSelector(selectPage, ({ searching }) => searching),
-    selectContactsSelected: createSelector(selectPage, findSelected),
-    selectContactsWithoutSelected: createSelector(selectPage, ({ contacts, selected }) =>
-      contacts.items.filter(({ id }) => id !== selected),
-    ),
-    selectAppSettings: createSelector(selectEdit, ({ appSettings }) => appSettings),
-    selectAppDesign: createSelector(selectEdit, ({ appDesign }) => appDesign),
-    selectAppSettingsFailed: createSelector(selectEdit, ({ hasFailed }) => !!hasFailed),
-  }),
 });

@@ -1,0 +1,49 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Person } from '@people/people.models';
+import { DialogService } from '@ui/frame/dialog.service';
+import { PopoverMenuService } from '@ui/frame/popover-menu.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { isCodeRefused } from '../qr/code-refusal';
+import { UserBadgeContactsPageActions } from './store/user-badge-contacts.actions';
+import { UserBadgeContactsFacadeService } from './store/user-badge-contacts-facade.service';
+
+/** Tells how a scan went, and opens the menu of a contact. */
+@Injectable({ providedIn: 'root' })
+export class UserBadgeContactsService {
+  private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(UserBadgeContactsFacadeService);
+  private readonly menus = inject(PopoverMenuService);
+  private readonly toasts = inject(ToastService);
+
+  openAddToContactsSuccessAlert({ first_name: firstName = '', last_name: lastName = '' }: Person): void {
+    this.dialogs
+      .showNotice({
+        title: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_TITLE',
+        message: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_MESSAGE',
+        confirmText: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_DISMISS',
+        translateParams: { firstName, lastName },
+      })
+      .subscribe();
+  }
+
+  openAddToContactsFailureAlert(error: HttpErrorResponse): void {
+    if (!isCodeRefused(error)) return this.toasts.failure(error);
+    this.dialogs
+      .showNotice({
+        title: 'USER_BADGE_CONTACTS_FAILURE_ALERT_TITLE',
+        message: 'USER_BADGE_CONTACTS_FAILURE_ALERT_MESSAGE',
+        confirmText: 'USER_BADGE_CONTACTS_FAILURE_ALERT_DISMISS',
+      })
+      .subscribe();
+  }
+
+  openMorePopover(event: Event, { id: personId }: Person): Promise<void> {
+    const action = () => this.facade.dispatch(UserBadgeContactsPageActions.deleteContact({ personId }));
+    return this.menus.openMenu({
+      event,
+      items: [{ label: 'USER_BADGE_CONTACTS_CARD_DELETE', icon: 'delete', action }],
+      cssClass: 'ov-user-badge-contact-card-popover',
+    });
+  }
+}

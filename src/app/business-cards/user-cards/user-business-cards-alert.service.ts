@@ -1,0 +1,36 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { isCodeRefused } from '../qr/code-refusal';
+import { BusinessCardRequest } from './user-business-cards.models';
+
+/** Tells how a scan went. */
+@Injectable({ providedIn: 'root' })
+export class UserBusinessCardsAlertService {
+  private readonly dialogs = inject(DialogService);
+  private readonly toasts = inject(ToastService);
+
+  openProcessScanResultSuccessAlert({ card }: BusinessCardRequest): void {
+    const { first_name: firstName = '', last_name: lastName = '' } = card.profile;
+    this.dialogs
+      .showNotice({
+        title: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_TITLE',
+        message: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_MESSAGE',
+        confirmText: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_DISMISS',
+        translateParams: { firstName, lastName },
+      })
+      .subscribe();
+  }
+
+  openProcessScanResultFailureAlert(error: HttpErrorResponse): void {
+    if (!isCodeRefused(error)) return this.toasts.failure(error);
+    this.dialogs
+      .showNotice({
+        title: 'BUSINESS_CARDS_SCAN_FAILURE_ALERT_TITLE',
+        message: 'BUSINESS_CARDS_SCAN_FAILURE_ALERT_MESSAGE',
+        confirmText: 'BUSINESS_CARDS_SCAN_FAILURE_ALERT_DISMISS',
+      })
+      .subscribe();
+  }
+}
