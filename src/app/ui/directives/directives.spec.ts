@@ -5,6 +5,7 @@ import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
 import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { AutoLineClampDirective } from './auto-line-clamp.directive';
 import { CssPropsDirective } from './css-props.directive';
+import { TooltipDirective } from './tooltip.directive';
 
 @Component({
   selector: 'ov-test-card',
@@ -26,6 +27,13 @@ class CardComponent {
   template: `<div [ovAutoLineClamp]="title"><b #title></b></div>`,
 })
 class UnobservedComponent {}
+
+@Component({
+  selector: 'ov-test-hints',
+  imports: [TooltipDirective],
+  template: `<b ovTooltip="Chat"></b><b ovTooltip="Call"></b>`,
+})
+class HintsComponent {}
 
 describe('directives', () => {
   it('ovCssProps sets properties and takes none away', async () => {
@@ -72,5 +80,25 @@ describe('directives', () => {
     vi.unstubAllGlobals();
 
     expect(scrollIntoView.mock.calls).toEqual(isCurrent ? [[{ behavior: 'smooth' }]] : []);
+  });
+
+  it('ovTooltip shows its hint where the pointer rests, not where it passes', () => {
+    vi.useFakeTimers();
+    const { nativeElement } = TestBed.createComponent(HintsComponent);
+    document.body.append(nativeElement);
+    const hints = () => [...document.querySelectorAll('.ov-tooltip')].map(({ textContent }) => textContent);
+    const [chat, call] = nativeElement.querySelectorAll('b');
+    const hover = (icon: HTMLElement) =>
+      icon.dispatchEvent(new PointerEvent('pointerover', { pointerType: 'mouse', bubbles: true }));
+    TestBed.tick();
+
+    hover(chat);
+    vi.advanceTimersByTime(400);
+    hover(call);
+    vi.advanceTimersByTime(400);
+    expect(hints()).toEqual([]);
+    vi.advanceTimersByTime(100);
+    expect(hints()).toEqual(['Call']);
+    vi.useRealTimers();
   });
 });
