@@ -7,8 +7,9 @@ import { registerTitleSelector } from '@core/routing/title-selectors';
 import { PersonPageComponent } from './person-page/person-page.component';
 import { PeopleDetailEffects } from './store/people-detail.effects';
 import { peopleDetailFeature } from './store/people-detail.reducer';
+import { PeopleSelectors } from './store/people.selectors';
 
-registerTitleSelector('peopleDetail', peopleDetailFeature.selectPersonPageTitle);
+registerTitleSelector('peopleDetail', PeopleSelectors.selectPersonPageTitle);
 
 @NgModule({
   imports: [

@@ -4,6 +4,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { CompaniesListPageComponent } from './companies-list-page/companies-list-page.component';
 import { CompaniesRouteParam } from './companies.models';
+import { CompaniesAnalyticsEffects } from './store/companies-analytics.effects';
 import { CompaniesListPageEffects } from './store/companies-list.effects';
 import { companiesListFeature } from './store/companies-list.reducer';
 
@@ -15,7 +16,7 @@ import { companiesListFeature } from './store/companies-list.reducer';
       { path: `group/:${CompaniesRouteParam.companyGroupId}`, component: CompaniesListPageComponent },
     ]),
     StoreModule.forFeature(companiesListFeature),
-    EffectsModule.forFeature([CompaniesListPageEffects]),
+    EffectsModule.forFeature([CompaniesListPageEffects, CompaniesAnalyticsEffects]),
   ],
 })
 export class CompaniesModuleModule {}

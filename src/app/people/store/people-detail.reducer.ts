@@ -1,8 +1,5 @@
-import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { ScheduleListItem } from '@agenda/agenda.models';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { createFeature, createReducer, on } from '@ngrx/store';
 import { BusinessCard } from '@business-cards/business-cards.models';
-import { CustomFieldsBuilder, hasContent } from '@people/custom-fields-builder';
 import { Person } from '@people/people.models';
 import { PersonSessions } from '@people/person-sessions.models';
 import { PeopleApiActions } from './people-api.actions';
@@ -13,11 +10,6 @@ interface PeopleDetailState {
   person: Person | undefined;
   sessions: PersonSessions | undefined;
   businessCard: BusinessCard | undefined;
-}
-
-interface AgendaSessions {
-  module: { id: number; name: string };
-  sessions: ScheduleListItem[];
 }
 
 const initialState: PeopleDetailState = { person: undefined, sessions: undefined, businessCard: undefined };
@@ -37,28 +29,4 @@ export const peopleDetailFeature = createFeature({
       businessCard,
     })),
   ),
-  extraSelectors: ({ selectPerson, selectSessions }) => ({
-    selectPersonPageTitle: createSelector(
-      selectPerson,
-      (person) => person && [person.first_name, person.last_name].filter(Boolean).join(' '),
-    ),
-    selectAgendas: createSelector(selectSessions, (sessions) => (sessions ? groupByAgenda(sessions) : [])),
-    selectCustomFields: createSelector(
-      selectPerson,
-      AuthenticationSelectors.selectAuthenticatedPerson,
-      (person, me) =>
-        CustomFieldsBuilder(person?.custom_values ?? [], person?.id === me?.id).filter(hasContent),
-    ),
-  }),
 });
-
-function groupByAgenda({ sessions, session_participation }: PersonSessions): AgendaSessions[] {
-  const agendas = new Map<number, AgendaSessions>();
-  for (const slim of [...sessions, ...session_participation.map(({ session }) => session)]) {
-    const { module_id: id, agenda_name: name } = slim;
-    const agenda = agendas.get(id) ?? { module: { id, name }, sessions: [] };
-    agenda.sessions.push({ slim });
-    agendas.set(id, agenda);
-  }
-  return [...agendas.values()];
-}

@@ -70,19 +70,6 @@ export class PeopleListEffects {
     ),
   );
 
-  readonly fetchFilters$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(PeopleListActions.enterPage, PeopleListActions.retry),
-      switchMap(() =>
-        this.request(
-          (appName) => this.api.getPeopleTags(appName),
-          (filters) => PeopleFilterActions.fetchFiltersSuccess({ filters }),
-          PeopleApiActions.httpError,
-        ),
-      ),
-    ),
-  );
-
   readonly navigateToDetail$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PeopleListActions.selectPerson),

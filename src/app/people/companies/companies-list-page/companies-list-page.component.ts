@@ -22,7 +22,7 @@ import { RefresherComponent } from '@ui/lists/refresher.component';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
 import { CompaniesRouteParam } from '../companies.models';
-import { CompaniesListFacadeService } from '../store/companies-list-facade.service';
+import { CompaniesFacadeService } from '../store/companies-facade.service';
 import { CompaniesListPageActions } from '../store/companies.actions';
 import { CompanyCardComponent } from './company-card/company-card.component';
 
@@ -52,7 +52,7 @@ const LONG_LIST = 7;
   styleUrl: './companies-list-page.component.scss',
 })
 export class CompaniesListPageComponent implements OnDestroy {
-  protected readonly facade = inject(CompaniesListFacadeService);
+  protected readonly facade = inject(CompaniesFacadeService);
   private readonly searches = inject(SearchService);
 
   protected readonly ViewByEnum = ViewByEnum;

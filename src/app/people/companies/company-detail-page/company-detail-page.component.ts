@@ -16,7 +16,7 @@ import { ActionPopoverService } from '@ui/person/action-popover/action-popover.s
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { CompaniesRouteParam, CompanyActionButton, CompanyButtonType } from '../companies.models';
 import { CompanyDetailPageActions } from '../store/companies.actions';
-import { CompanyDetailFacadeService } from '../store/company-detail-facade.service';
+import { CompaniesFacadeService } from '../store/companies-facade.service';
 import { CompanyDetailDocumentsComponent } from './documents/company-detail-documents.component';
 import { CompanyDetailHeaderComponent } from './header/company-detail-header.component';
 import { CompanyDetailRepresentativesComponent } from './representatives/company-detail-representatives.component';
@@ -50,7 +50,7 @@ const DocumentGroupHeadings: Partial<Record<string, string>> = {
   host: { class: 'ov-palette', '[style]': 'palette()' },
 })
 export class CompanyDetailPageComponent implements OnDestroy {
-  protected readonly facade = inject(CompanyDetailFacadeService);
+  protected readonly facade = inject(CompaniesFacadeService);
   private readonly actionPopover = inject(ActionPopoverService);
   private readonly branding = inject(BrandingService);
 

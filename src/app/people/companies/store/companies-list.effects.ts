@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, forkJoin, map, of, switchMap, tap } from 'rxjs';
-import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
-import { AnalyticsService } from '@core/analytics/analytics.service';
+import { EMPTY, forkJoin, map, of, switchMap } from 'rxjs';
 import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { ModuleTypePath } from '@core/routing/route-paths';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { CompaniesApiService } from '../companies-api.service';
 import { companiesListFeature } from './companies-list.reducer';
@@ -14,8 +12,6 @@ import { CompaniesApiActions, CompaniesListPageActions } from './companies.actio
 @Injectable()
 export class CompaniesListPageEffects {
   private readonly actions$ = inject(Actions);
-  private readonly analytics = inject(AnalyticsService);
-  private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(CompaniesApiService);
   private readonly load = injectPageLoad(CompaniesListPageActions.leavePage);
   private readonly state = inject(Store).selectSignal(companiesListFeature.selectCompaniesListPageState);
@@ -43,16 +39,6 @@ export class CompaniesListPageEffects {
           CompaniesApiActions.getCompaniesListPageDataFailure,
         );
       }),
-    ),
-  );
-
-  readonly openCompany$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(CompaniesListPageActions.selectCompany),
-      tap(({ companyId }) =>
-        this.analytics.emit(this.analyticsOptions.clickItem('companies_list_item', companyId)),
-      ),
-      map(({ companyId }) => AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.company, companyId] })),
     ),
   );
 

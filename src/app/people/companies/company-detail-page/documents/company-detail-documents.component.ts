@@ -3,8 +3,14 @@ import { Document } from '@content/documents/documents.models';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 
-/** Drawings that are named as a word of their documents' MIME type. */
-const ICONS = ['excel', 'image', 'pdf', 'powerpoint'];
+/** The drawings, each named as a word of its documents' MIME type. */
+const DocumentIconKind = {
+  Excel: 'excel',
+  Image: 'image',
+  PDF: 'pdf',
+  Powerpoint: 'powerpoint',
+  Document: 'document',
+} as const;
 
 @Component({
   selector: 'ov-company-detail-documents',
@@ -34,6 +40,6 @@ export class CompanyDetailDocumentsComponent {
 }
 
 function getIcon(mimetype: string): string {
-  if (/document|word|text/.test(mimetype)) return 'document';
-  return ICONS.find((icon) => mimetype.includes(icon)) ?? 'document';
+  if (/document|word|text/.test(mimetype)) return DocumentIconKind.Document;
+  return Object.values(DocumentIconKind).find((icon) => mimetype.includes(icon)) ?? DocumentIconKind.Document;
 }
