@@ -118,14 +118,24 @@ export class IncomingCallEffects {
     ),
   );
 
-  readonly blockCaller$ = createEffect(() =>
+  readonly confirmBlock$ = createEffect(() =>
     this.actions$.pipe(
       ofType(VideoCallActions.blockCaller),
-      mergeMap(({ incomingCall }) => this.showBlockCallerDialog(incomingCall).pipe(map(() => incomingCall))),
-      mergeMap(({ decline_call_endpoint, first_name }) =>
+      mergeMap(({ incomingCall }) =>
+        this.showBlockCallerDialog(incomingCall).pipe(
+          map(() => VideoCallsApiActions.blockCaller({ incomingCall })),
+        ),
+      ),
+    ),
+  );
+
+  readonly blockCaller$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallsApiActions.blockCaller),
+      mergeMap(({ incomingCall }) =>
         this.request(
-          () => this.api.blockCaller(decline_call_endpoint),
-          () => VideoCallsApiActions.blockCallerSuccess({ fName: first_name }),
+          () => this.api.blockCaller(incomingCall.decline_call_endpoint),
+          () => VideoCallsApiActions.blockCallerSuccess({ fName: incomingCall.first_name }),
           VideoCallsApiActions.blockCallerFailure,
         ),
       ),

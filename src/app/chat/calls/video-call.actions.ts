@@ -23,6 +23,8 @@ export const VideoCallsApiActions = createActionGroup({
     'Accept Call Failure': props<{ error: HttpErrorResponse }>(),
     'Decline Call Success': emptyProps(),
     'Decline Call Failure': props<{ error: HttpErrorResponse }>(),
+    /** Once confirmed. */
+    'Block Caller': props<{ incomingCall: VideoCallInvite }>(),
     'Block Caller Success': props<{ fName: string }>(),
     'Block Caller Failure': props<{ error: HttpErrorResponse }>(),
     'Cancel Call Success': emptyProps(),

@@ -16,6 +16,8 @@ export interface DeclinedCall {
 
 export const VideoCallRealtimeEvent = {
   InviteToVideoCall: 'invite_to_video_call',
+  /** Nothing has to follow: the call is in its window already. */
+  VideoCallAccepted: 'video_call_accepted',
   VideoCallDeclined: 'video_call_declined',
 } as const;
 

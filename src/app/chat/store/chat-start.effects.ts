@@ -6,9 +6,12 @@ import { TitleService } from '@core/routing/title.service';
 import { FirstPageService } from '@core/startup/first-page.service';
 import { retryImport } from '@core/startup/retry-import';
 import { currentValue } from '@core/store/current-value';
-import { PeopleDetailActions } from '@people/store/people-detail.actions';
+import type { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatActions, ChatPopupActions } from './chat.actions';
+
+/** By its name alone, since the other actions of its group come with a page. */
+const OPEN_VIDEO_CHAT: typeof PeopleDetailActions.openVideoChat.type = '[People Detail] Open Video Chat';
 
 /** Brings chats and calls in once somebody is signed in and the first page stands, or asks for them earlier. */
 @Injectable()
@@ -38,7 +41,7 @@ export class ChatStartEffects {
   /** What nobody was there to hear is said again. */
   readonly loadOnDemand$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ChatActions.openChat, ChatPopupActions.open, PeopleDetailActions.openVideoChat),
+      ofType(ChatActions.openChat, ChatPopupActions.open, OPEN_VIDEO_CHAT),
       filter(() => !this.isLoaded()),
       switchMap((action) => this.load$.pipe(map(() => action))),
     ),

@@ -3,9 +3,9 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { VideoCallStoreModule } from '@chat/calls/video-call-store.module';
 import { ChatDetailEffects } from './chat-detail.effects';
-import { CHAT_FEATURE } from './chat-facade.service';
 import { ChatEffects } from './chat.effects';
 import { chatReducer } from './chat.reducer';
+import { CHAT_FEATURE } from './chat.selectors';
 
 /** What chats and calls do on every page. */
 @NgModule({

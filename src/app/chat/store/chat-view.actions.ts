@@ -18,6 +18,7 @@ export const ChatListActions = createActionGroup({
     'Enter List Page': emptyProps(),
     Retry: emptyProps(),
     'Go To Chat': props<{ chatId: number }>(),
+    'Leave Page': emptyProps(),
   },
 });
 

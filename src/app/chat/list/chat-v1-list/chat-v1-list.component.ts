@@ -1,5 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, inject, OnDestroy } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { ChatFacadeService } from '@chat/store/chat-facade.service';
+import { ChatListActions } from '@chat/store/chat-view.actions';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
@@ -22,6 +24,11 @@ import { ChatListItemComponent } from '../chat-list-item/chat-list-item.componen
   templateUrl: './chat-v1-list.component.html',
   styleUrl: './chat-v1-list.component.scss',
 })
-export class ChatV1ListComponent {
+export class ChatV1ListComponent implements OnDestroy {
+  private readonly facade = inject(ChatFacadeService);
   protected readonly list = injectChatList();
+
+  ngOnDestroy(): void {
+    this.facade.dispatch(ChatListActions.leavePage());
+  }
 }
