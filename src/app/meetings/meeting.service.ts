@@ -5,7 +5,6 @@ import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DialogService } from '@ui/frame/dialog.service';
-import { PopoverService } from '@ui/frame/popover.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from './meeting-booking-api.service';
 import {
@@ -22,7 +21,7 @@ import {
   MeetingBookingActions,
   MeetingBookingListActions as ListActions,
 } from './store/meeting-booking.actions';
-import { ListPopoverComponent } from './widgets/list-popover.component';
+import { ListPopoverService } from './widgets/list-popover.service';
 
 /** How the requests name an occurrence; nothing for any other meeting. */
 const asOccurrence = ({ id, recurrence_parent_id, orig_start }: Meeting) =>
@@ -36,7 +35,7 @@ export class MeetingService {
   private readonly api = inject(MeetingBookingApiService);
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly dialogs = inject(DialogService);
-  private readonly popovers = inject(PopoverService);
+  private readonly listPopover = inject(ListPopoverService);
   private readonly rooms = inject(MinglaService);
   private readonly toasts = inject(ToastService);
   private readonly forOpenApp = injectForOpenApp();
@@ -149,12 +148,7 @@ export class MeetingService {
       label: getFullName(person),
       icon: getResponseMark(person),
     }));
-    void this.popovers.open({
-      component: ListPopoverComponent,
-      componentProps: { options },
-      event,
-      cssClass: 'ov-menu list-popover',
-    });
+    this.listPopover.display(options, event);
   }
 
   goToProfile(personId: number): void {

@@ -12,8 +12,15 @@ export const MeetingRecurrencePattern = {
 } as const;
 export type MeetingRecurrencePattern = EnumValue<typeof MeetingRecurrencePattern>;
 
+export interface MeetingRecurrenceOption {
+  pattern: MeetingRecurrencePattern;
+  /** A translation key. */
+  label: string;
+  shape: RegExp;
+}
+
 /** The first shape that is found in a stored pattern counts. */
-export const RECURRENCES = [
+export const RECURRENCES: MeetingRecurrenceOption[] = [
   { pattern: MeetingRecurrencePattern.Daily, label: 'MEETINGS_RECURS_DAILY', shape: /\* \* \*/ },
   { pattern: MeetingRecurrencePattern.WeekDaily, label: 'MEETINGS_RECURS_WEEKDAILY', shape: /\* \* \d-\d/ },
   { pattern: MeetingRecurrencePattern.Weekly, label: 'MEETINGS_RECURS_WEEKLY', shape: /\* \* \d/ },

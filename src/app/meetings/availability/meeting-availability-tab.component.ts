@@ -11,8 +11,8 @@ import { MeetingAvailabilityState, MeetingTimeSegment } from '../meetings.models
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import { MeetingBookingListActions as ListActions } from '../store/meeting-booking.actions';
 import { injectEventClock } from '../time-grid/event-clock';
-import { getDayCells } from '../time-grid/meeting-time';
-import { MeetingTimeGridComponent } from '../time-grid/meeting-time-grid/meeting-time-grid.component';
+import { MeetingTimeService } from '../time-grid/meeting-time.service';
+import { MeetingTimePickerComponent } from '../time-grid/meeting-time-picker/meeting-time-picker.component';
 import { MeetingDatePickerComponent } from './meeting-date-picker.component';
 
 const { Selected, Busy, NotSelected } = MeetingAvailabilityState;
@@ -27,7 +27,7 @@ const { Selected, Busy, NotSelected } = MeetingAvailabilityState;
     LoadFailureComponent,
     LoadingSpinnerComponent,
     MeetingDatePickerComponent,
-    MeetingTimeGridComponent,
+    MeetingTimePickerComponent,
     TranslatePipe,
   ],
   templateUrl: './meeting-availability-tab.component.html',
@@ -35,6 +35,7 @@ const { Selected, Busy, NotSelected } = MeetingAvailabilityState;
 })
 export class MeetingAvailabilityTabComponent {
   private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly times = inject(MeetingTimeService);
 
   readonly config = input.required<MeetingBookingConfig>();
 
@@ -49,13 +50,13 @@ export class MeetingAvailabilityTabComponent {
   private readonly slots = computed(() => this.state().receivedAvailability);
 
   protected readonly segments = linkedSignal(() =>
-    getDayCells(this.selectedDate(), this.config(), this.slots(), this.eventClock()?.zone).map(
-      ({ slots, ...cell }): MeetingTimeSegment => {
+    this.times
+      .getDayCells(this.selectedDate(), this.config(), this.slots(), this.eventClock()?.zone)
+      .map(({ slots, ...cell }): MeetingTimeSegment => {
         const isBooked = slots.some(({ meeting_id }) => meeting_id);
         const state = isBooked ? Busy : slots.every(({ free }) => free) ? Selected : NotSelected;
         return { ...cell, state, disabled: isBooked };
-      },
-    ),
+      }),
   );
 
   constructor() {

@@ -6,30 +6,27 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { ConcatPipe } from '@ui/pipes/concat.pipe';
+import { MeetingDetailService } from '../meeting-detail/meeting-detail.service';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory } from '../meetings.models';
 import { getOthers, isOwner } from '../participants';
 import { MeetingWrites } from '../store/meeting-writes';
 import { MeetingAvatarGroupComponent } from '../widgets/avatar-group/meeting-avatar-group.component';
 import { FixedTimezoneTooltipComponent } from '../widgets/fixed-timezone-tooltip.component';
-import {
-  EllipsisPipe,
-  MeetingLocationPipe,
-  MeetingRecurrencePipe,
-  MeetingTimesPipe,
-} from '../widgets/meeting.pipes';
+import { EllipsisPipe, MeetingRecurrencePipe, MeetingTimesPipe } from '../widgets/meeting.pipes';
 import { getPendingMenu, getUpcomingMenu, MeetingCardAction } from './card-menus';
 
 /** A meeting in one of the four lists; which one decides its buttons and its menu. */
 @Component({
   selector: 'ov-meeting-card',
   imports: [
+    ConcatPipe,
     EllipsisPipe,
     FixedTimezoneTooltipComponent,
     IconComponent,
     IonButton,
     MeetingAvatarGroupComponent,
-    MeetingLocationPipe,
     MeetingRecurrencePipe,
     MeetingTimesPipe,
     PersonNameComponent,
@@ -42,6 +39,7 @@ import { getPendingMenu, getUpcomingMenu, MeetingCardAction } from './card-menus
 export class MeetingCardComponent {
   private readonly menus = inject(PopoverMenuService);
   private readonly writes = inject(RunningWritesService);
+  protected readonly details = inject(MeetingDetailService);
   protected readonly meetings = inject(MeetingService);
 
   readonly meeting = input.required<Meeting>();
@@ -55,7 +53,7 @@ export class MeetingCardComponent {
   );
 
   protected readonly partnerRole = computed(() =>
-    [this.partner()?.job_title, this.partner()?.company].filter(Boolean).join(' | '),
+    [this.partner()?.job_title, this.partner()?.company].filter(Boolean),
   );
 
   protected readonly isAgreed = computed(

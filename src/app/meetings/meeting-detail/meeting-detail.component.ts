@@ -23,13 +23,8 @@ import { CompanyIconComponent } from '../widgets/company-icon.component';
 import { FixedTimezoneTooltipComponent } from '../widgets/fixed-timezone-tooltip.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
 import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
-import {
-  EllipsisPipe,
-  MeetingLocationPipe,
-  MeetingRecurrencePipe,
-  MeetingTimesPipe,
-} from '../widgets/meeting.pipes';
-import { getCountdown, getMeetingStatus } from './meeting-status';
+import { EllipsisPipe, MeetingRecurrencePipe, MeetingTimesPipe } from '../widgets/meeting.pipes';
+import { MeetingDetailService } from './meeting-detail.service';
 import { MeetingTagPickerComponent } from './meeting-tag-picker.component';
 
 const SAVE_DELAY = 1000;
@@ -47,7 +42,6 @@ const SAVE_DELAY = 1000;
     MeetingAvatarGroupComponent,
     MeetingBookingFormSectionComponent,
     MeetingBookingRowComponent,
-    MeetingLocationPipe,
     MeetingRecurrencePipe,
     MeetingTagPickerComponent,
     MeetingTimesPipe,
@@ -65,6 +59,7 @@ export class MeetingDetailComponent {
   private readonly drafts = inject(DraftsService);
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly writes = inject(RunningWritesService);
+  protected readonly details = inject(MeetingDetailService);
   protected readonly meetings = inject(MeetingService);
 
   readonly meeting = input.required<Meeting>();
@@ -78,8 +73,8 @@ export class MeetingDetailComponent {
   private readonly id = computed(() => this.meeting().id);
   private readonly now = toSignal(interval(1000).pipe(map(() => Date.now())), { initialValue: Date.now() });
 
-  protected readonly status = computed(() => getMeetingStatus(this.meeting(), this.now()));
-  protected readonly countdown = computed(() => getCountdown(this.meeting(), this.now()));
+  protected readonly status = computed(() => this.details.getMeetingStatus(this.meeting(), this.now()));
+  protected readonly countdown = computed(() => this.details.getCountdown(this.meeting(), this.now()));
   protected readonly isRecurring = computed(() => isRecurring(this.meeting()));
   protected readonly isCancelling = computed(() => this.writes.isRunning(MeetingWrites.answer(this.id())));
 
@@ -124,7 +119,7 @@ export class MeetingDetailComponent {
     const isOwn = draft === getNotesDraft(this.drafts, meeting.id);
     if (!own || !isOwn || (own === this.sent() && this.isSaving())) return;
     this.sent.set(own);
-    const hasEnded = getMeetingStatus(meeting, Date.now()) === MeetingStatus.Ended;
+    const hasEnded = this.details.getMeetingStatus(meeting, Date.now()) === MeetingStatus.Ended;
     this.meetings.updateUserMeeting(
       meeting,
       own,

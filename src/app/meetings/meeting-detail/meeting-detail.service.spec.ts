@@ -1,5 +1,7 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { MeetingStatus } from '../meetings.models';
-import { getCountdown, getMeetingStatus } from './meeting-status';
+import { MeetingDetailService } from './meeting-detail.service';
 
 describe('a meeting of 125 minutes', () => {
   const meeting = { start: '2041-06-05T10:00:00Z', end: '2041-06-05T12:05:00Z' };
@@ -12,6 +14,9 @@ describe('a meeting of 125 minutes', () => {
     ['12:05:01', MeetingStatus.Ended, undefined],
   ])('at %s', (time, status, countdown) => {
     const now = Date.parse(`2041-06-05T${time}Z`);
-    expect([getMeetingStatus(meeting, now), getCountdown(meeting, now)?.time]).toEqual([status, countdown]);
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const details = TestBed.inject(MeetingDetailService);
+    expect(details.getMeetingStatus(meeting, now)).toBe(status);
+    expect(details.getCountdown(meeting, now)?.time).toBe(countdown);
   });
 });

@@ -34,13 +34,13 @@ import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.ser
 import { MeetingBookingActions } from '../store/meeting-booking.actions';
 import { MeetingWrites } from '../store/meeting-writes';
 import { formatRange, toDay } from '../time-grid/meeting-time';
-import { getDateLimits } from '../time-grid/range-selection';
+import { MeetingTimeService } from '../time-grid/meeting-time.service';
 import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
 import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
 import { EMPTY_DRAFT, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
-import { DayRequest, MeetingFormService, Preselection } from './meeting-form.service';
+import { MeetingFormService, Preselection, TimePickerDialogRequest } from './meeting-form.service';
 import { getDefaultMeetingType, getMeetingLocationTypeOptions, showsCompanyLocation } from './place-rules';
 
 const MESSAGE_LENGTH = 256;
@@ -79,6 +79,7 @@ export class MeetingFormComponent {
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly formService = inject(MeetingFormService);
   private readonly meetings = inject(MeetingService);
+  private readonly times = inject(MeetingTimeService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
@@ -121,7 +122,9 @@ export class MeetingFormComponent {
   protected readonly showsCompanyLocation = computed(() =>
     showsCompanyLocation(this.meetingConfig(), this.isCompanyForm()),
   );
-  protected readonly dateLimits = computed(() => getDateLimits(this.meetingConfig(), this.bookable()));
+  protected readonly dateLimits = computed(() =>
+    this.times.getDateLimits(this.meetingConfig(), this.bookable()),
+  );
 
   protected readonly timeText = computed(() => {
     const { time } = this.draft();
@@ -272,7 +275,7 @@ export class MeetingFormComponent {
     return !!date && (isInRange || date === toDay(this.existingMeeting()?.start ?? ''));
   }
 
-  private getDayRequest(): DayRequest {
+  private getDayRequest(): TimePickerDialogRequest {
     return {
       date: this.draft().date,
       people: this.selectedPeople(),

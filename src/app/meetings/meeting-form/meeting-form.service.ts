@@ -10,7 +10,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingTimeRange } from '../meetings.models';
 import { getDaySpan } from '../time-grid/meeting-time';
-import { BookableDay, canBook } from '../time-grid/range-selection';
+import { BookableDay, MeetingTimeService } from '../time-grid/meeting-time.service';
 import { TimePickerDialogComponent } from '../time-grid/time-picker-dialog/time-picker-dialog.component';
 
 /** Whom the address names for a new meeting. */
@@ -19,7 +19,7 @@ export interface Preselection {
   companyId?: number;
 }
 
-export type DayRequest = Pick<BookableDay, 'date' | 'config' | 'bookable' | 'amended'> & {
+export type TimePickerDialogRequest = Pick<BookableDay, 'date' | 'config' | 'bookable' | 'amended'> & {
   people: Contact[];
 };
 
@@ -30,6 +30,7 @@ export class MeetingFormService {
   private readonly companiesApi = inject(CompaniesApiService);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly dialogs = inject(DialogService);
+  private readonly times = inject(MeetingTimeService);
   private readonly toasts = inject(ToastService);
   private readonly forOpenApp = injectForOpenApp();
 
@@ -46,7 +47,7 @@ export class MeetingFormService {
   }
 
   openTimePickerDialog(
-    request: DayRequest,
+    request: TimePickerDialogRequest,
     previousRange?: MeetingTimeRange,
   ): Observable<MeetingTimeRange | undefined> {
     return this.getDay(request).pipe(
@@ -65,14 +66,14 @@ export class MeetingFormService {
   }
 
   /** False too where it can't be found out. */
-  canBook(request: DayRequest, range: MeetingTimeRange): Observable<boolean> {
+  canBook(request: TimePickerDialogRequest, range: MeetingTimeRange): Observable<boolean> {
     return this.getDay(request).pipe(
-      map((day) => canBook(day, range)),
+      map((day) => this.times.canBook(day, range)),
       catchError(() => of(false)),
     );
   }
 
-  private getDay({ people, ...day }: DayRequest): Observable<BookableDay> {
+  private getDay({ people, ...day }: TimePickerDialogRequest): Observable<BookableDay> {
     const ids = people.map(({ id }) => id);
     const isGroupMeeting = ids.length > 1;
     return this.forOpenApp((appName) =>

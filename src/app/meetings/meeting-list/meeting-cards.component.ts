@@ -23,6 +23,14 @@ import { MeetingBookingFacadeService, ShownMeetingList } from '../store/meeting-
 import { MeetingBookingListActions as ListActions } from '../store/meeting-booking.actions';
 import { today, toDay } from '../time-grid/meeting-time';
 
+/** By these, organisers' style sheets address the cards of one list. */
+const CARD_CLASSES: Record<MeetingCategory, string> = {
+  UPCOMING: 'ov-upcoming-meeting-card',
+  COMPLETED: 'ov-completed-meeting-card',
+  SENT: 'ov-pending-meeting-card',
+  RECEIVED: 'ov-received-meeting-card',
+};
+
 export interface MeetingCardChoice {
   action: MeetingCardAction;
   meeting: Meeting;
@@ -55,6 +63,8 @@ export class MeetingCardsComponent {
   readonly viewingAs = input.required<number>();
   readonly showsDays = input(false);
   readonly chosen = output<MeetingCardChoice>();
+
+  protected readonly cardClasses = CARD_CLASSES;
 
   protected readonly rows = computed(() =>
     this.list().shown.map((meeting, index, meetings) => {

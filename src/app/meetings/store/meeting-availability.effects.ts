@@ -7,7 +7,8 @@ import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
-import { getDaySpan, mapTimeSegmentsToDay, today, toDay } from '../time-grid/meeting-time';
+import { getDaySpan, today, toDay } from '../time-grid/meeting-time';
+import { MeetingTimeService } from '../time-grid/meeting-time.service';
 import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
@@ -20,6 +21,7 @@ export class MeetingAvailabilityEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(MeetingBookingApiService);
   private readonly facade = inject(MeetingBookingFacadeService);
+  private readonly times = inject(MeetingTimeService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
@@ -90,11 +92,11 @@ export class MeetingAvailabilityEffects {
     toast?: string,
   ): Observable<Action> {
     if (!blocked) return of(next);
+    const { availability, ...day } = this.times.prepareTimeSegmentsToSave(date, blocked);
     return this.writes.inTurn(
       MeetingWrites.availability,
       this.request(
-        (appName) =>
-          this.api.updateMyAvailability(appName, mapTimeSegmentsToDay(date, blocked), getDaySpan(date)),
+        (appName) => this.api.updateMyAvailability(appName, availability, day),
         () => {
           if (toast) this.toasts.success(toast);
           return next;

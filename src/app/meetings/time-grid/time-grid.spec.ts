@@ -1,15 +1,10 @@
 import { Settings } from 'luxon';
 import { MeetingSlot } from '../meetings.models';
-import { atTime, getDayCells, getDaySpan, toInstant } from './meeting-time';
-import {
-  applySelection,
-  BookableDay,
-  canBook,
-  generateTimeSegments,
-  getDateLimits,
-  toggleSegment,
-} from './range-selection';
+import { atTime, getDaySpan, toInstant } from './meeting-time';
+import { BookableDay, MeetingTimeService } from './meeting-time.service';
+import { applySelection, toggleSegment } from './range-selection';
 
+const times = new MeetingTimeService();
 const DATE = '2041-06-05';
 const rules = (meeting_start: string, meeting_end: string, min_length = 10) => ({
   meeting_start,
@@ -37,13 +32,13 @@ describe('the cells of a day', () => {
     [rules('09:00', '11:00', 90), 2, '09:00 - 10:00', '10:00 - 11:00'],
     [rules('09:00', '10:00', 0), 6, '09:00 - 09:10', '09:50 - 10:00'],
   ])('%o', (config, count, first, last) => {
-    const labels = getDayCells(DATE, config, []).map(({ label }) => label);
+    const labels = times.getDayCells(DATE, config, []).map(({ label }) => label);
     expect([labels.length, labels[0], labels.at(-1)]).toEqual([count, first, last]);
   });
 
   it('follow the clocks on the day they change', () => {
     Settings.defaultZone = 'Europe/Berlin';
-    const cells = getDayCells('2041-03-31', rules('00:00', '02:00', 60), [], 'UTC');
+    const cells = times.getDayCells('2041-03-31', rules('00:00', '02:00', 60), [], 'UTC');
     expect(cells.map(({ start, footnote }) => [start, footnote])).toEqual([
       ['01:00', '00:00 - 01:00'],
       ['03:00', '01:00 - 02:00'],
@@ -69,7 +64,7 @@ describe('choosing a range', () => {
 
   /** A letter for each cell: selected, open to a press, or disabled. */
   function press(bookable: BookableDay, positions: number[]): string {
-    const unselected = generateTimeSegments(bookable);
+    const unselected = times.generateTimeSegments(bookable);
     return positions
       .reduce(
         (segments, position) =>
@@ -133,7 +128,7 @@ describe('choosing a range', () => {
     Settings.defaultZone = zone;
     const config = { ...rules('07:00', '15:00', 60), max_length: 0 };
     const bookable = { start: '2041-06-04T22:00:00Z', end: '2041-06-07T21:59:59Z' };
-    expect(getDateLimits(config, bookable)).toEqual([first, last]);
+    expect(times.getDateLimits(config, bookable)).toEqual([first, last]);
   });
 
   it.each([
@@ -142,6 +137,6 @@ describe('choosing a range', () => {
     ['09:50', '10:10', false],
     ['11:00', '11:10', false],
   ])('%s to %s can be booked on another day: %s', (start, end, expected) => {
-    expect(canBook(day({ availability: taken({ free: false }) }), { start, end })).toBe(expected);
+    expect(times.canBook(day({ availability: taken({ free: false }) }), { start, end })).toBe(expected);
   });
 });

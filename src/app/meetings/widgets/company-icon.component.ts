@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { MeetingCompany } from '../meetings.models';
 
-const EDGES = { medium: 3, large: 4.5, xlarge: 5, xxlarge: 5.5 };
+const EDGES = { xsmall: 2, small: 2.4, medium: 3, large: 4.5, xlarge: 5, xxlarge: 5.5 };
 
 export type AvatarSize = keyof typeof EDGES;
 
@@ -12,7 +12,7 @@ export type AvatarSize = keyof typeof EDGES;
   imports: [ImageDimensionsPipe],
   template: `
     @if (company().logo; as logo) {
-      <img alt="" loading="lazy" [src]="logo | imageDimensions: 160" />
+      <img alt="" loading="lazy" [src]="logo | imageDimensions: srcSize()" />
     } @else {
       {{ initials() }}
     }
@@ -41,11 +41,13 @@ export type AvatarSize = keyof typeof EDGES;
       object-fit: contain;
     }
   `,
-  host: { 'aria-hidden': 'true', '[style.--edge.rem]': 'edge()' },
+  host: { 'aria-hidden': 'true', '[class]': "'size-' + size()", '[style.--edge.rem]': 'edge()' },
 })
 export class CompanyIconComponent {
   readonly company = input.required<MeetingCompany>();
   readonly size = input<AvatarSize>('medium');
+  /** Edge of the picture that is asked for, in pixels. */
+  readonly srcSize = input(160);
 
   protected readonly edge = computed(() => EDGES[this.size()]);
 

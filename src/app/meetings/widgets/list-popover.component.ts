@@ -6,7 +6,7 @@ import { ResponseMark } from '../participants';
 
 export interface ListPopoverOption {
   label: string;
-  icon: ResponseMark;
+  icon?: Partial<ResponseMark> & Pick<ResponseMark, 'name'>;
 }
 
 @Component({
@@ -15,9 +15,11 @@ export interface ListPopoverOption {
   template: `
     <ul>
       @for (option of options(); track option) {
-        @let meaning = option.icon.tooltip | translate;
+        @let meaning = option.icon?.tooltip ?? '' | translate;
         <li>
-          <ov-icon [class]="'mark--' + option.icon.color" [name]="option.icon.name" [ovTooltip]="meaning" />
+          @if (option.icon; as icon) {
+            <ov-icon [class]="'mark--' + icon.color" [name]="icon.name" [ovTooltip]="meaning" />
+          }
           {{ option.label }}
           <span class="ov-visually-hidden">{{ meaning }}</span>
         </li>

@@ -2,7 +2,7 @@ import { inject, Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { formatDate } from '@ui/pipes/date-format.pipe';
-import { Meeting, MeetingVirtualPlatform } from '../meetings.models';
+import { Meeting } from '../meetings.models';
 import { convertRecurrenceToString } from '../recurrence';
 
 // Those that translate aren't pure, so that they follow a change of language.
@@ -38,27 +38,6 @@ export class MeetingRecurrencePipe implements PipeTransform {
     if (!last_spawn_date) return frequency;
     const end = formatDate(DateTime.fromISO(last_spawn_date).toJSDate(), DAY);
     return this.translate.instant('MEETINGS_RECURS_UNTIL', { frequency, end });
-  }
-}
-
-@Pipe({ name: 'meetingLocation', pure: false })
-export class MeetingLocationPipe implements PipeTransform {
-  private readonly translate = inject(TranslateService);
-
-  transform(meeting: Meeting): string {
-    return this.getParts(meeting).filter(Boolean).join(' | ');
-  }
-
-  private getParts(meeting: Meeting): unknown[] {
-    const { virtual_platform, location_id, suggested_meeting_place } = meeting;
-    if (virtual_platform) {
-      const isRoom = virtual_platform === MeetingVirtualPlatform.QuorraSessions;
-      return [this.translate.instant('MEETINGS_VIRTUAL'), isRoom && meeting.mingla_room?.name];
-    }
-    if (location_id || suggested_meeting_place) return [location_id, suggested_meeting_place];
-    return meeting.use_company_location
-      ? [this.translate.instant('MEETINGS_COMPANY'), meeting.company?.location?.[0]?.location_name]
-      : [];
   }
 }
 

@@ -18,13 +18,13 @@ const COLUMNS = 3;
 
 /** A day's segments as buttons. They are one stop for the Tab key; the arrow keys move among them. */
 @Component({
-  selector: 'ov-meeting-time-grid',
+  selector: 'ov-meeting-time-picker',
   imports: [IconComponent, TranslatePipe],
-  templateUrl: './meeting-time-grid.component.html',
-  styleUrl: './meeting-time-grid.component.scss',
+  templateUrl: './meeting-time-picker.component.html',
+  styleUrl: './meeting-time-picker.component.scss',
   host: { role: 'group' },
 })
-export class MeetingTimeGridComponent {
+export class MeetingTimePickerComponent {
   private readonly injector = inject(Injector);
 
   readonly segments = input.required<MeetingTimeSegment[]>();

@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -11,8 +11,9 @@ import { MeetingAvailabilityState, MeetingTimeRange } from '../../meetings.model
 import { getFullName } from '../../participants';
 import { injectEventClock } from '../event-clock';
 import { atTime, formatRange, toEventTimeOfDay, toInterval } from '../meeting-time';
-import { MeetingTimeGridComponent } from '../meeting-time-grid/meeting-time-grid.component';
-import { applySelection, BookableDay, generateTimeSegments, toggleSegment } from '../range-selection';
+import { MeetingTimePickerComponent } from '../meeting-time-picker/meeting-time-picker.component';
+import { BookableDay, MeetingTimeService } from '../meeting-time.service';
+import { applySelection, toggleSegment } from '../range-selection';
 import { TimePickerGroupHeaderComponent } from '../time-picker-group-header/time-picker-group-header.component';
 
 /** Asks for one stretch of a day, and closes with it. */
@@ -22,7 +23,7 @@ import { TimePickerGroupHeaderComponent } from '../time-picker-group-header/time
     DateFormatPipe,
     IonButton,
     IonFooter,
-    MeetingTimeGridComponent,
+    MeetingTimePickerComponent,
     ModalComponent,
     PersonIconComponent,
     TimePickerGroupHeaderComponent,
@@ -34,11 +35,13 @@ import { TimePickerGroupHeaderComponent } from '../time-picker-group-header/time
   host: { '(document:ionModalDidPresent)': 'grid().showFirstFree()' },
 })
 export class TimePickerDialogComponent {
+  private readonly times = inject(MeetingTimeService);
+
   readonly day = input.required<BookableDay>();
   readonly people = input.required<Contact[]>();
   readonly previousRange = input<MeetingTimeRange>();
 
-  protected readonly grid = viewChild.required(MeetingTimeGridComponent);
+  protected readonly grid = viewChild.required(MeetingTimePickerComponent);
   protected readonly close = injectCloseDialog<MeetingTimeRange>();
   protected readonly eventClock = injectEventClock(() => this.day().date);
   protected readonly range = linkedSignal(this.previousRange);
@@ -46,7 +49,7 @@ export class TimePickerDialogComponent {
   protected readonly noon = computed(() => atTime(this.day().date, '12:00').toJSDate());
 
   private readonly unselected = computed(() =>
-    generateTimeSegments({ ...this.day(), eventTimezone: this.eventClock()?.zone }),
+    this.times.generateTimeSegments({ ...this.day(), eventTimezone: this.eventClock()?.zone }),
   );
 
   protected readonly segments = computed(() =>

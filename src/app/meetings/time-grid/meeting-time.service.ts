@@ -1,0 +1,182 @@
+import { Injectable } from '@angular/core';
+import { DateTime } from 'luxon';
+import { MeetingBookingConfig } from '@core/store/global-settings.models';
+import { DaySpan } from '../meeting-booking-api.service';
+import {
+  BlockedRange,
+  Meeting,
+  MeetingAvailabilityState,
+  MeetingSlot,
+  MeetingTimeRange,
+  MeetingTimeSegment,
+  Period,
+} from '../meetings.models';
+import {
+  atTime,
+  formatRange,
+  getDaySpan,
+  getSegmentLength,
+  GridRules,
+  toDay,
+  today,
+  toEventTimeOfDay,
+  toInstant,
+  toMinutes,
+  toTimeOfDay,
+} from './meeting-time';
+
+const END_OF_DAY = '23:59';
+
+export interface DayCell extends MeetingTimeRange {
+  label: string;
+  footnote: string;
+  /** Every slot that overlaps the cell, however little. */
+  slots: MeetingSlot[];
+}
+
+type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id'> & Period;
+
+/** Everything that decides which times of a day a meeting can have. */
+export interface BookableDay {
+  date: string;
+  config: GridRules & Pick<MeetingBookingConfig, 'max_length'>;
+  availability: MeetingSlot[];
+  bookable?: Period;
+  /** The meeting that is being amended: its own time isn't taken. */
+  amended?: AmendedMeeting;
+  /** A group can meet without some of its people, so busy times can be chosen. */
+  isGroupMeeting: boolean;
+  eventTimezone?: string;
+}
+
+const { Busy, NotSelected } = MeetingAvailabilityState;
+
+/** Cuts days into times, tells which of them a meeting can have, and turns them back into instants. */
+@Injectable({ providedIn: 'root' })
+export class MeetingTimeService {
+  /** The marks of every hour that lie in the window; one across midnight lists its early hours first. */
+  generateTimesInDay(interval: number, minTime: string, maxTime: string): string[] {
+    const [first, last] = [toMinutes(minTime), toMinutes(maxTime)];
+    const pad = (value: number) => String(value).padStart(2, '0');
+    const times: string[] = [];
+    for (let hour = 0; hour < 24; hour++) {
+      for (let minute = 0; minute < 60; minute += interval) {
+        const time = hour * 60 + minute;
+        const isInWindow = last > first ? time >= first && time <= last : time >= first || time <= last + 1;
+        if (isInWindow) times.push(`${pad(hour)}:${pad(minute)}`);
+      }
+    }
+    return times;
+  }
+
+  /** The bookable hours of a date, on the device's clock, cut into cells. */
+  getDayCells(date: string, rules: GridRules, slots: MeetingSlot[], eventTimezone?: string): DayCell[] {
+    const interval = getSegmentLength(rules);
+    const [minTime, maxTime] = [rules.meeting_start, rules.meeting_end].map((time) =>
+      toTimeOfDay(DateTime.fromISO(`${date}T${time}Z`)),
+    );
+    const times = this.generateTimesInDay(interval, minTime, maxTime);
+    const periods = toPeriods(slots);
+    return times.flatMap((start, index) => {
+      const end = times[index + 1] ?? (maxTime > minTime ? maxTime : END_OF_DAY);
+      const length = toMinutes(end) - toMinutes(start);
+      const [from, to] = [atTime(date, start), atTime(date, end)];
+      const isSkippedByClocks = toTimeOfDay(from) !== start;
+      if (length <= 0 || length > interval || isSkippedByClocks) return [];
+      return {
+        start,
+        end,
+        label: formatRange({ start, end }),
+        footnote: formatRange({
+          start: toEventTimeOfDay(start, date, eventTimezone),
+          end: toEventTimeOfDay(end, date, eventTimezone),
+        }),
+        slots: periods.filter((period) => period.from < +to && period.to > +from).map(({ slot }) => slot),
+      };
+    });
+  }
+
+  /** The day before anything is chosen. */
+  generateTimeSegments(day: BookableDay): MeetingTimeSegment[] {
+    const earliest = Math.max(Date.now(), day.bookable ? Date.parse(day.bookable.start) : 0);
+    const latest = day.bookable ? Date.parse(day.bookable.end) : Infinity;
+    return this.getDayCells(day.date, day.config, day.availability, day.eventTimezone).map(
+      ({ slots, ...cell }) => {
+        const isBusy = slots.some(
+          (slot) => !slot.free || (slot.meeting_id && !(day.amended && isTimeOf(day.amended, slot))),
+        );
+        const isOutside = +atTime(day.date, cell.start) < earliest || +atTime(day.date, cell.end) > latest;
+        const users = slots.flatMap((slot) => slot.users ?? []);
+        return {
+          ...cell,
+          state: isBusy ? Busy : NotSelected,
+          disabled: isOutside || (isBusy && !day.isGroupMeeting),
+          ...(users.length > 0 && {
+            users,
+            groupState: slots.every(({ free }) => free) ? 'available' : 'unavailable',
+          }),
+        };
+      },
+    );
+  }
+
+  /** The first and the last date with a time to book: the period may begin or end at night, as clocks here tell it. */
+  getDateLimits(config: BookableDay['config'], bookable?: Period): [first: string, last: string] {
+    const move = (date: string, days: number) => {
+      const day = { date, config, bookable, availability: [], isGroupMeeting: false };
+      const hasTime = this.generateTimeSegments(day).some(({ disabled }) => !disabled);
+      return hasTime ? date : atTime(date, '12:00').plus({ days }).toISODate()!;
+    };
+    const first = [today(), toDay(bookable?.start ?? '')].sort()[1];
+    return [move(first, 1), bookable ? move(toDay(bookable.end), -1) : ''];
+  }
+
+  /** Whether every minute of the range could be chosen on that day. */
+  canBook(day: BookableDay, range: MeetingTimeRange): boolean {
+    const segments = this.generateTimeSegments(day).filter(
+      ({ start, end }) => start < range.end && end > range.start,
+    );
+    return (
+      segments.length > 0 &&
+      segments[0].start <= range.start &&
+      segments.at(-1)!.end >= range.end &&
+      segments.every(
+        ({ disabled, start }, index) => !disabled && (!index || segments[index - 1].end === start),
+      )
+    );
+  }
+
+  mapTimeSegmentsToDay(date: string, ranges: BlockedRange[]): MeetingSlot[] {
+    return ranges.map((range) => ({
+      ...range,
+      start: toInstant(atTime(date, range.start)),
+      end: toInstant(atTime(date, range.end)),
+    }));
+  }
+
+  prepareTimeSegmentsToSave(
+    date: string,
+    availability: BlockedRange[],
+  ): DaySpan & { availability: MeetingSlot[] } {
+    return { ...getDaySpan(date), availability: this.mapTimeSegmentsToDay(date, availability) };
+  }
+}
+
+/** The last slot holds for the rest of the day. */
+function toPeriods(slots: MeetingSlot[]) {
+  return slots
+    .map((slot) => ({ slot, from: Date.parse(slot.start), to: Date.parse(slot.end) }))
+    .filter(({ from, to }) => from < to)
+    .sort((a, b) => a.from - b.from || a.to - b.to)
+    .map((period, index, { length }) => (index === length - 1 ? { ...period, to: Infinity } : period));
+}
+
+/** A series may take the place of any of its occurrences. One of these has just its own, whichever id that bears. */
+function isTimeOf(meeting: AmendedMeeting, { meeting_id, start, end }: MeetingSlot): boolean {
+  if (!meeting.recurrence_parent_id) return meeting_id === meeting.id;
+  return (
+    (meeting_id === meeting.id || meeting_id === meeting.recurrence_parent_id) &&
+    Date.parse(start) < Date.parse(meeting.end) &&
+    Date.parse(end) > Date.parse(meeting.start)
+  );
+}
