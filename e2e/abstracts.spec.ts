@@ -22,6 +22,7 @@ test('posters come ten at a time, in columns that keep their order', async ({ pa
   await page.goto(LIST);
   const cards = page.locator('ov-abstract-list-card');
   await expect(cards).toHaveCount(10);
+  await expect(cards.first()).toContainText('Karima Rossi, Liam Yilmaz, Julia Hughes');
   expect(lastQuery(platform)).toEqual({ page: '1', limit: '10', offset: '0', search: '' });
   await expect(async () => {
     await page.locator('ov-masonry').evaluate((columns) => columns.scrollIntoView(false));
