@@ -135,12 +135,22 @@ test('an alert reaches people though the file of its dialog is missing', async (
   }
 });
 
-test('texts that failed at first are put in when they come', async ({ page, allowErrors }) => {
+test('a client whose texts hang or fail starts in English, and changes when they come', async ({
+  page,
+  allowErrors,
+}) => {
   allowErrors(/500.*i18n/);
-  await page.route('**/i18n/en.json*', (route) => route.fulfill({ status: 500 }), { times: 2 });
+  let isBroken = true;
+  await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
+  await page.route('**/i18n/en.json*', () => undefined);
+  await page.route('**/i18n/de.json*', (route) =>
+    isBroken ? route.fulfill({ status: 500 }) : route.continue(),
+  );
   await page.goto(AGENDA);
+  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeVisible({ timeout: 15_000 });
 
-  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeVisible();
+  isBroken = false;
+  await expect(page.getByRole('button', { name: 'Agenda herunterladen' })).toBeVisible({ timeout: 30_000 });
 });
 
 test('the client starts without the browser’s storage', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { environment } from '@core/startup/environment';
@@ -49,14 +49,20 @@ describe('I18nService', () => {
     },
   );
 
-  it('is ready without any texts too', async () => {
-    vi.spyOn(console, 'warn').mockReturnValue();
+  it.each([
+    ['fails', (file: TestRequest) => file.flush('', { status: 503, statusText: 'Unavailable' })],
+    ['hangs', () => vi.advanceTimersByTimeAsync(5000)],
+  ])('shows no key while the dictionary %s', async (_, disappoint) => {
+    vi.useFakeTimers();
+    const translate = TestBed.inject(TranslateService);
     i18n.initialiseAppLanguages(offering('en'));
-    http
-      .expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`)
-      .flush('', { status: 503, statusText: 'Unavailable' });
+    expect(translate.instant('AGENDA_DOWNLOAD_FULL')).toBe('Agenda download full');
 
-    await expect(i18n.textsSettled).resolves.toEqual({});
+    await disappoint(http.expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`));
+    await i18n.textsSettled;
+
+    expect(translate.instant('AGENDA_DOWNLOAD_FULL')).toBe('Download Full Agenda');
+    vi.useRealTimers();
   });
 
   it('turns the page round for Arabic and back', () => {
@@ -78,13 +84,13 @@ describe('I18nService', () => {
       .flush({ SAVE: 'Speichern', CANCEL: '' });
     await i18n.textsSettled;
 
-    const keys = ['SAVE', 'CANCEL', 'CLOSE', 'ERROR_APP_FAILED', 'NOWHERE'];
+    const keys = ['SAVE', 'CANCEL', 'CLOSE', 'ERROR_APP_FAILED', 'NO_WHERE'];
     expect(keys.map((key) => translate.instant(key))).toEqual([
       'Speichern',
       'Cancel',
       'Close',
       'App failed to load',
-      'NOWHERE',
+      'NO_WHERE',
     ]);
   });
 

@@ -4,6 +4,7 @@ import { TranslateLoader } from '@ngx-translate/core';
 import {
   catchError,
   forkJoin,
+  from,
   map,
   mergeMap,
   MonoTypeOperatorFunction,
@@ -13,8 +14,11 @@ import {
   Subject,
   switchMap,
   tap,
+  throwError,
+  timeout,
   timer,
 } from 'rxjs';
+import { failWhenSilent } from '@core/rest/fail-when-silent';
 import { isPassingTrouble, retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { environment } from '@core/startup/environment';
 
@@ -25,6 +29,8 @@ type Dictionary = Record<string, string>;
 
 const ENGLISH = 'en';
 const FIRST_PAUSE_MS = 1000;
+/** A client in English is better than none. */
+const PATIENCE_MS = 5000;
 
 /** Loads a language's texts and lays them over the English ones, which show wherever a text is missing. */
 @Injectable({ providedIn: 'root' })
@@ -33,6 +39,8 @@ export class MergedTranslateLoader implements TranslateLoader {
 
   private readonly files = new Map<string, Observable<Dictionary>>();
   private readonly incomplete = new Subject<string>();
+
+  hasEnglish = false;
 
   /** The texts of a language that couldn't be had at first: the client went on with what it had. */
   readonly lateTexts$ = this.incomplete.pipe(
@@ -77,8 +85,21 @@ export class MergedTranslateLoader implements TranslateLoader {
     const version = typeof TEXTS_HASH === 'string' ? TEXTS_HASH : environment.VERSION;
     const url = `./assets/i18n/${encodeURIComponent(code)}.json?cache=${version}`;
     if (!this.files.has(code)) this.files.set(code, this.http.get<Dictionary>(url).pipe(shareReplay(1)));
-    return this.files.get(code)!;
+    const file$ = this.files.get(code)!.pipe(failWhenSilent(url, PATIENCE_MS));
+    if (code !== ENGLISH) return file$;
+    return file$.pipe(
+      catchError((error: unknown) => loadBuiltInEnglish().pipe(catchError(() => throwError(() => error)))),
+      tap(() => (this.hasEnglish = true)),
+    );
   }
+}
+
+/** The same texts as a part of the client's code, for when their file can't be had. */
+function loadBuiltInEnglish(): Observable<Dictionary> {
+  return from(import('../../../../public/assets/i18n/en.json')).pipe(
+    timeout(PATIENCE_MS),
+    map((file) => file.default),
+  );
 }
 
 function withoutEmpty(texts: Dictionary): Dictionary {
