@@ -2,6 +2,7 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, of } from 'rxjs';
 import { FocusService } from '@ui/frame/focus.service';
+import { ModalIds } from '@ui/frame/modal-ids';
 import { OverlayService } from '@ui/frame/overlay.service';
 import { AgendaFilter } from '../agenda.models';
 import { FilterDialogData } from './filter-dialog.service';
@@ -43,6 +44,7 @@ export class FilterService {
       id: 'filters-dialog',
       component: FilterComponent,
       componentProps: { data },
+      id: ModalIds.FiltersDialog,
       backdropDismiss: true,
       htmlAttributes: { 'aria-label': this.translate.instant('AGENDA_NAV_FILTER') as string },
     });

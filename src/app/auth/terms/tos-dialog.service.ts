@@ -8,6 +8,7 @@ import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DialogService } from '@ui/frame/dialog.service';
+import { ModalIds } from '@ui/frame/modal-ids';
 import { PrivacyPatch, PrivacySettings } from './terms.models';
 import { TosApiService } from './tos-api.service';
 
@@ -26,7 +27,7 @@ export class TosDialogService {
   showTosDialog(appUrl: string): Observable<boolean | undefined> {
     return this.open(async () => {
       const { TosDialogComponent } = await import('./tos-dialog/tos-dialog.component');
-      return { component: TosDialogComponent, componentProps: { appUrl }, id: 'tos-dialog' };
+      return { component: TosDialogComponent, componentProps: { appUrl }, id: ModalIds.TosDialog };
     });
   }
 

@@ -17,3 +17,7 @@ export const LanguageEnum = {
   ZhHant: 'zh-hant',
 } as const;
 export type LanguageEnum = EnumValue<typeof LanguageEnum>;
+
+/** The same codes in another of the API's records. */
+export const LanguageCodeEnum = LanguageEnum;
+export type LanguageCodeEnum = LanguageEnum;

@@ -8,17 +8,17 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ContainerService } from './container.service';
 
 /** What a link can ask for, and the page that shows it. The first that a link names counts. */
-const DEEPLINK_PAGES = [
-  ['open-session', RoutePath.session],
-  ['open-module', RoutePath.module],
-  ['open-infopage', RoutePath.infoPage],
-  ['open-company', RoutePath.company],
-  ['open-map', RoutePath.map],
-  ['open-profile', RoutePath.person],
-  ['open-survey', RoutePath.poll],
-  ['open-qanda', RoutePath.qanda],
-  ['open-poll', RoutePath.livePoll],
-];
+const DeeplinkAction = {
+  'open-session': RoutePath.session,
+  'open-module': RoutePath.module,
+  'open-infopage': RoutePath.infoPage,
+  'open-company': RoutePath.company,
+  'open-map': RoutePath.map,
+  'open-profile': RoutePath.person,
+  'open-survey': RoutePath.poll,
+  'open-qanda': RoutePath.qanda,
+  'open-poll': RoutePath.livePoll,
+};
 
 /** Follows the links of alerts and push messages, which may lead into another event app. */
 @Injectable({ providedIn: 'root' })
@@ -30,7 +30,7 @@ export class DeeplinkService {
   private readonly router = inject(Router);
 
   handle(link: string): void {
-    const page = DEEPLINK_PAGES.find(([action]) => link.includes(action))?.[1];
+    const page = Object.entries(DeeplinkAction).find(([action]) => link.includes(action))?.[1];
     const query = new URLSearchParams(link.slice(link.indexOf('?')));
     const appName = query.get('targetAppUrl');
     const itemId = query.get('id');

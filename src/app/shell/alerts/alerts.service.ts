@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, Observable, switchMap } from 'rxjs';
 import { Alert } from '@shell/notifications/notifications.models';
+import { ModalIds } from '@ui/frame/modal-ids';
 import { OverlayService } from '@ui/frame/overlay.service';
 
 /** Alerts that open as a dialog over whatever page somebody is on. */
@@ -15,7 +16,7 @@ export class AlertsService {
       return this.overlays.createModal({
         component: AlertPopupModalComponent,
         componentProps: { alert },
-        id: 'popup-alerts-modal',
+        id: ModalIds.PopupAlertModal,
         staysOpen: true,
         backdropDismiss: false,
       });

@@ -4,7 +4,7 @@ import { I18nTokenService } from '@core/i18n/i18n-token.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 
-export const acceptLanguageInterceptor: HttpInterceptorFn = (request, next) => {
+export const AcceptLanguageInterceptor: HttpInterceptorFn = (request, next) => {
   const settings = currentValue(inject(AppCoreFacadeService).getAppSettings());
   if (!settings) return next(request);
   const language = inject(I18nTokenService).get(settings.url_name) ?? settings.language;

@@ -7,7 +7,7 @@ import { currentValue } from '@core/store/current-value';
 import { isApiUrl } from '../api-urls';
 
 /** Tells the API which device to push to, and through which app somebody came to the open one. */
-export const appHeadersInterceptor: HttpInterceptorFn = (request, next) => {
+export const AppHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   if (!isApiUrl(request.url) || /login|registration/.test(request.url)) return next(request);
 
   const appCore = inject(AppCoreFacadeService);

@@ -5,7 +5,7 @@ import { retryWithBackoff } from '../retry-with-backoff';
 const LOGIN_ROUTES = /\/(check-email|auth\/login|auth\/register)\//;
 
 /** Nobody should be kept out of an event by a moment without a connection or a busy server. */
-export const authRoutesRetryInterceptor: HttpInterceptorFn = (request, next) =>
+export const AuthRoutesRetryInterceptor: HttpInterceptorFn = (request, next) =>
   LOGIN_ROUTES.test(request.url)
     ? defer(() => next(request)).pipe(retryWithBackoff((status) => status === 0 || status >= 500))
     : next(request);

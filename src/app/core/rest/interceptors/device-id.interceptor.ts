@@ -4,7 +4,7 @@ import { DeviceService } from '@core/services/device.service';
 import { StorageService } from '@core/services/storage.service';
 import { isApiUrl } from '../api-urls';
 
-export const deviceIdInterceptor: HttpInterceptorFn = (request, next) => {
+export const DeviceIdInterceptor: HttpInterceptorFn = (request, next) => {
   if (!isApiUrl(request.url)) return next(request);
   const deviceId = inject(StorageService).getFromStorage<string>(inject(DeviceService).deviceIdKey);
   return next(deviceId ? request.clone({ setHeaders: { 'X-OV-Device-ID': deviceId } }) : request);

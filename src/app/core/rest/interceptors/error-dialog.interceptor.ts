@@ -6,7 +6,7 @@ import { IS_BACKGROUND } from '../background-request';
 import { markAsTold } from '../request-failure';
 
 /** Shows what the server objected to. The caller learns of the failure once the dialog is closed. */
-export const errorDialogInterceptor: HttpInterceptorFn = (request, next) => {
+export const ErrorDialogInterceptor: HttpInterceptorFn = (request, next) => {
   // The dialogs' texts come over HTTP themselves, so the service can't be asked for before it is needed.
   const injector = inject(Injector);
 

@@ -14,7 +14,7 @@ import { markAsTold } from '../request-failure';
 /** Asks whether somebody may enter an app of a portal, or a networking room: "no" is an answer there. */
 const ASKS_FOR_ENTRY = /\/(portal\/apps\/\d+\/authorize|mingla\/rooms\/\d+\/get-invite-token)\//;
 
-export const forbiddenResponseInterceptor: HttpInterceptorFn = (request, next) => {
+export const ForbiddenResponseInterceptor: HttpInterceptorFn = (request, next) => {
   const injector = inject(Injector);
   return next(request).pipe(
     tap({

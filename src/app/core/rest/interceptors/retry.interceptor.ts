@@ -6,7 +6,7 @@ const TOO_MANY_REQUESTS = 429;
 const UNAVAILABLE = 503;
 
 /** Deferred, so that each attempt passes the inner interceptors anew. */
-export const retryInterceptor: HttpInterceptorFn = (request, next) =>
+export const RetryInterceptor: HttpInterceptorFn = (request, next) =>
   defer(() => next(request)).pipe(
     retryWithBackoff((status) => status === TOO_MANY_REQUESTS || status === UNAVAILABLE),
   );

@@ -6,7 +6,7 @@ import { getRequestKey } from './early-answers';
  * Takes over a read that the page has begun, once. One that got no answer is made again; a refusal is handed to
  * the other interceptors like any other, which renew the login or wait before they ask again.
  */
-export const earlyAnswerInterceptor: HttpInterceptorFn = (request, next) => {
+export const EarlyAnswerInterceptor: HttpInterceptorFn = (request, next) => {
   const { earlyAnswers } = globalThis;
   const { headers, method, responseType, urlWithParams: url } = request;
   if (!earlyAnswers || method !== 'GET' || responseType !== 'json') return next(request);

@@ -1,6 +1,6 @@
 // Makes the first requests while the bundle is on its way. The production build writes this script into
 // index.html, so it may import only what imports no library. The client never depends on it: where the two
-// disagree about a request, the client makes its own (see `earlyAnswerInterceptor`).
+// disagree about a request, the client makes its own (see `EarlyAnswerInterceptor`).
 import type { AgendaModuleSettings } from '@agenda/agenda.models';
 import { getRangeQuery } from '@agenda/session-list-query';
 import { createDateState, getDays, getInitialDay, readDay } from '@agenda/store/agenda-days';
