@@ -1,13 +1,19 @@
 import createPurifier, { Config } from 'dompurify';
 import { findAddresses } from '@ui/pipes/typed-text.pipe';
 
+/**
+ * Where these are left open, browsers begin them anew in every paragraph that follows, and a few lines grow beyond
+ * every bound. Under another name they are read like all other elements.
+ */
+const FORMATTING = /(<\/?)(?=(b|big|code|em|font|i|nobr|s|small|strike|strong|tt|u)[\s/>])/gi;
+const RENAMED = ['b', 'code', 'em', 'i', 's', 'small', 'strike', 'strong', 'u'].map((name) => `ov-${name}`);
+
 const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   // prettier-ignore
   ALLOWED_TAGS: [
-    'a', 'b', 'blockquote', 'br', 'caption', 'code', 'col', 'colgroup', 'dd', 'del', 'div', 'dl', 'dt', 'em',
-    'figcaption', 'figure', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'i', 'img', 'ins', 'li', 'mark', 'ol',
-    'ov-custom-html-element', 'ov-tag', 'p', 'pre', 's', 'small', 'span', 'strike', 'strong', 'sub', 'sup',
-    'table', 'tbody', 'td', 'tfoot', 'th', 'thead', 'tr', 'u', 'ul',
+    'a', 'blockquote', 'br', 'caption', 'col', 'colgroup', 'dd', 'del', 'div', 'dl', 'dt', 'figcaption', 'figure',
+    'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'img', 'ins', 'li', 'mark', 'ol', 'ov-custom-html-element', 'ov-tag',
+    'p', 'pre', 'span', 'sub', 'sup', 'table', 'tbody', 'td', 'tfoot', 'th', 'thead', 'tr', 'ul', ...RENAMED,
   ],
   // prettier-ignore
   ALLOWED_ATTR: [
@@ -37,12 +43,23 @@ const purifier = createPurifier(window);
 purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
   const { attrName: name, attrValue: value } = attribute;
   if (name === 'style') attribute.attrValue = getWordStyles((element as HTMLElement).style);
+  // A few cells across thousands of columns take a browser as long as thousands of cells.
+  if (/^(col|row)span$/.test(name) && value.length > 2) attribute.attrValue = '';
   attribute.keepAttr = !!attribute.attrValue && (PICTURES[name] ?? value) === value;
 });
 
 /** Attendees get less than an organiser does: formatting, tables, links, mentions and pictures. */
 export function cleanAttendeeHtml(html: string): DocumentFragment {
-  return purifier.sanitize(html, CONFIG) ?? new DocumentFragment();
+  const content = purifier.sanitize(html.replace(FORMATTING, '$1ov-'), CONFIG) ?? new DocumentFragment();
+  content.querySelectorAll(RENAMED.join()).forEach(giveBackName);
+  return content;
+}
+
+function giveBackName(renamed: Element): void {
+  const element = document.createElement(renamed.localName.slice('ov-'.length));
+  for (const { name, value } of renamed.attributes) element.setAttribute(name, value);
+  element.append(...renamed.childNodes);
+  renamed.replaceWith(element);
 }
 
 /** The addresses in the text, outside of its links and mentions. */

@@ -29,6 +29,14 @@ describe('the text of an attendee', () => {
     ],
     ['<a href="https://a.org"><b>b.org</b></a>', '<a href="https://a.org"><b>b.org</b></a>'],
     ['plain b.org', 'plain <a href="https://b.org">b.org</a>'],
+    [
+      '<STRONG style="color: red">a <i\n>b</i></STRONG> <font>c</font>',
+      '<strong style="color:red">a <i>b</i></strong> c',
+    ],
+    [
+      '<table><tbody><tr><td colspan="1000" rowspan="2">x</td></tr></tbody></table>',
+      '<div class="ov-wide"><table><tbody><tr><td rowspan="2">x</td></tr></tbody></table></div>',
+    ],
   ])('%s', (written, shown) => expect(clean(written, 'attendee')).toBe(shown));
 
   it('holds pictures only where it may', () => {
@@ -50,6 +58,20 @@ it.each(['organiser', 'attendee'] as const)('what an %s has nested without end s
 
   expect(html.match(/<ov-tag/g)).toHaveLength(100);
   expect(html).toContain('>Hi<');
+});
+
+it('formatting that an attendee leaves open does not grow with each paragraph', () => {
+  const open = Array.from({ length: 90 }, (_, index) => `<b lang="${index}">`).join('');
+
+  expect(clean(`<p>${open}` + '<p>x'.repeat(90), 'attendee').match(/<b/g)).toHaveLength(90);
+});
+
+it.each([
+  ['/demo', true],
+  ['/media/plan.PDF?page=2', false],
+  ['https://a.org/plan', false],
+])('an organiser frames %s in a sandbox: %s', (address, isSandboxed) => {
+  expect(clean(`<iframe src="${address}"></iframe>`, 'organiser').includes('sandbox')).toBe(isSandboxed);
 });
 
 it.each([

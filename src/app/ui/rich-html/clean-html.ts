@@ -5,9 +5,12 @@ export type TextAuthor = 'organiser' | 'attendee';
 
 /** Browsers give up on pages that are nested without end. */
 const MAX_DEPTH = 100;
+/** Nobody reads what an attendee has written beyond that, and the page would stand still for it. */
+const MAX_LENGTH = 100_000;
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
-export function cleanHtml(html: string, author: TextAuthor, hasPictures = true): DocumentFragment {
+export function cleanHtml(written: string, author: TextAuthor, hasPictures = true): DocumentFragment {
+  const html = author === 'attendee' ? written.slice(0, MAX_LENGTH) : written;
   const content = new DocumentFragment();
   // Most chat messages are plain text, and a busy room has no time to parse those.
   if (!/[<&]/.test(html)) {

@@ -38,8 +38,8 @@ export function cleanOrganiserHtml(html: string): DocumentFragment {
   if (repeatsTooMuch(content)) content.querySelectorAll('use').forEach((use) => use.remove());
   scopeStyles(content);
   for (const frame of content.querySelectorAll('iframe')) {
-    // A page of the client's own origin would have the reader's login. In a sandbox, no PDF would show.
-    if (!isForeign(frame.getAttribute('src'))) {
+    // A page of the client's own origin would have the reader's login. A PDF can't use it, and shows in no sandbox.
+    if (!isHarmlessFrame(frame.getAttribute('src'))) {
       frame.setAttribute('sandbox', 'allow-forms allow-popups allow-presentation allow-scripts');
     }
     frame.setAttribute('allow', 'autoplay; encrypted-media; fullscreen; picture-in-picture');
@@ -64,9 +64,10 @@ function repeatsTooMuch(content: DocumentFragment): boolean {
   return repeats > MAX_REPEATS;
 }
 
-function isForeign(address: string | null): boolean {
+function isHarmlessFrame(address: string | null): boolean {
   if (!address || !URL.canParse(address, document.baseURI)) return false;
-  return new URL(address, document.baseURI).origin !== location.origin;
+  const { origin, pathname } = new URL(address, document.baseURI);
+  return origin !== location.origin || /\.pdf$/i.test(pathname);
 }
 
 /**
