@@ -41,7 +41,6 @@ export class FilterService {
   private async open(data: FilterDialogData): Promise<HTMLIonModalElement> {
     const { FilterComponent } = await import('./filter-dialog/filter.component');
     const modal = await this.overlays.createModal({
-      id: 'filters-dialog',
       component: FilterComponent,
       componentProps: { data },
       id: ModalIds.FiltersDialog,
