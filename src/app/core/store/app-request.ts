@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, untracked } from '@angular/core';
+import { inject } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { catchError, defer, EMPTY, filter, map, mergeMap, Observable, throwError } from 'rxjs';
 import { AppCoreFacadeService } from './app-core-facade.service';
@@ -24,13 +24,11 @@ type AppRequest = <T>(
 export function injectForOpenApp(): ForOpenApp {
   const appCore = inject(AppCoreFacadeService);
   const currentPerson = inject(CurrentPersonService);
-  const getKey = () => untracked(() => currentPerson.getKey());
 
   return (send) => {
     const appName = currentValue(appCore.getAppName());
     if (!appName) return EMPTY;
-    const key = getKey();
-    const isTheirs = () => getKey() === key;
+    const isTheirs = currentPerson.remember();
     return defer(() => send(appName)).pipe(
       filter(isTheirs),
       catchError((error: unknown) => (isTheirs() ? throwError(() => error) : EMPTY)),

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal, untracked } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { filter, map, Observable, pairwise, Subject } from 'rxjs';
 import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
@@ -42,5 +42,11 @@ export class CurrentPersonService {
   /** Stands for the open app and its present person; it never comes back. Reads a signal. */
   getKey(): string {
     return `${this.changes()}`;
+  }
+
+  /** For a request: the test tells whether app and person are still those of this moment. */
+  remember(): () => boolean {
+    const count = untracked(this.changes);
+    return () => untracked(this.changes) === count;
   }
 }

@@ -1,6 +1,7 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { catchError, concat, EMPTY, ignoreElements, throwError } from 'rxjs';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { IS_BACKGROUND } from '../background-request';
 import { markAsTold } from '../request-failure';
@@ -9,12 +10,13 @@ import { markAsTold } from '../request-failure';
 export const ErrorDialogInterceptor: HttpInterceptorFn = (request, next) => {
   // The dialogs' texts come over HTTP themselves, so the service can't be asked for before it is needed.
   const injector = inject(Injector);
+  const isTheirs = inject(CurrentPersonService).remember();
 
   return next(request).pipe(
     catchError((error: HttpErrorResponse) => {
       const failure = throwError(() => error);
       const [message] = [error.error?.non_field_errors].flat();
-      if (!message || request.context.get(IS_BACKGROUND)) return failure;
+      if (!message || request.context.get(IS_BACKGROUND) || !isTheirs()) return failure;
       markAsTold(error);
       const dialog = injector.get(DialogService).showError({ message });
       return concat(

@@ -5,6 +5,7 @@ import { AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { ApiUrls, isApiUrl } from '../api-urls';
@@ -16,11 +17,12 @@ const ASKS_FOR_ENTRY = /\/(portal\/apps\/\d+\/authorize|mingla\/rooms\/\d+\/get-
 
 export const ForbiddenResponseInterceptor: HttpInterceptorFn = (request, next) => {
   const injector = inject(Injector);
+  const isTheirs = inject(CurrentPersonService).remember();
   return next(request).pipe(
     tap({
       error: (error: HttpErrorResponse) => {
         if (error.status !== 403 || !isApiUrl(request.url) || ASKS_FOR_ENTRY.test(request.url)) return;
-        if (request.context.get(IS_BACKGROUND)) return;
+        if (request.context.get(IS_BACKGROUND) || !isTheirs()) return;
         markAsTold(error);
         if (request.url.includes('/refresh-token/')) endLogin(injector, request.url, error);
         else leaveForbiddenPage(injector);

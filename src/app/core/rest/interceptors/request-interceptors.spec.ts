@@ -149,4 +149,16 @@ describe('requestInterceptors', () => {
     expect(vi.mocked(store.dispatch).mock.calls.flat()).toEqual(actions);
     expect(status).toBe(403);
   });
+
+  it('tells nobody of a refusal that comes once another event or person is there', () => {
+    post('/api/apps/demo/sessions/1/');
+    store.overrideSelector(selectAppName, 'fair');
+    store.refreshState();
+    fail('/api/apps/demo/sessions/1/', 403, { non_field_errors: ['Not for you.'] });
+
+    for (const reaction of [toast.error, dialog.showError, store.dispatch]) {
+      expect(reaction).not.toHaveBeenCalled();
+    }
+    expect(status).toBe(403);
+  });
 });
