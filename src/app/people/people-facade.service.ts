@@ -10,7 +10,10 @@ import { Observable, shareReplay, switchMap } from 'rxjs';
 import { retryImport } from '@core/startup/retry-import';
 import { PeopleVisibility } from './people.models';
 
-/** What the app shows of people. Its store is loaded with its first use, so that the start doesn't wait for it. */
+/**
+ * What the app shows of people, without which no name shows. Its store isn't part of the start: pages full of names
+ * bring it along, and elsewhere it comes with the first name.
+ */
 @Injectable({ providedIn: 'root' })
 export class PeopleFacadeService {
   private readonly store = inject(Store);

@@ -8,6 +8,7 @@ import { PersonPageComponent } from './person-page/person-page.component';
 import { PeopleDetailEffects } from './store/people-detail.effects';
 import { peopleDetailFeature } from './store/people-detail.reducer';
 import { PeopleSelectors } from './store/people.selectors';
+import { PeopleStoreModule } from './store/people-store.module';
 
 registerTitleSelector('peopleDetail', PeopleSelectors.selectPersonPageTitle);
 
@@ -17,6 +18,7 @@ registerTitleSelector('peopleDetail', PeopleSelectors.selectPersonPageTitle);
     StoreModule.forFeature(peopleDetailFeature),
     EffectsModule.forFeature([PeopleDetailEffects]),
     BusinessCardsStoreModule,
+    PeopleStoreModule,
   ],
 })
 export class PeopleModule {}

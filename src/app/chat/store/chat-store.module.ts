@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { VideoCallStoreModule } from '@chat/calls/video-call-store.module';
+import { PeopleStoreModule } from '@people/store/people-store.module';
 import { ChatDetailEffects } from './chat-detail.effects';
 import { ChatEffects } from './chat.effects';
 import { chatReducer } from './chat.reducer';
@@ -10,6 +11,7 @@ import { CHAT_FEATURE } from './chat.selectors';
 /** What chats and calls do on every page. */
 @NgModule({
   imports: [
+    PeopleStoreModule,
     StoreModule.forFeature(CHAT_FEATURE, chatReducer),
     EffectsModule.forFeature([ChatEffects, ChatDetailEffects]),
     VideoCallStoreModule,

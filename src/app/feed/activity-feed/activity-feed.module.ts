@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { PeopleStoreModule } from '@people/store/people-store.module';
 import { ActivityFeedService } from './activity-feed.service';
 import { ActivityFeedListPageComponent } from './list-page/list-page.component';
 import { ActivityFeedPostPageComponent } from './post-page/post-page.component';
@@ -14,6 +15,7 @@ import { ActivityFeedPostEffects } from './store/post.effects';
 
 @NgModule({
   imports: [
+    PeopleStoreModule,
     RouterModule.forChild([
       { path: '', component: ActivityFeedListPageComponent },
       {
