@@ -86,6 +86,19 @@ test('a call that fails, or leads to no web page, leaves no blank window', async
   await expect(page.getByText('The call could not be connected.')).toBeVisible();
 });
 
+test('a logout closes the window that still waits for its call', async ({ page, platform }) => {
+  await page.route('**/accept/', () => undefined);
+  await callAnn(platform, 'bob');
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Accept' }).click();
+  const call = await opened;
+
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByText('Logout').click();
+
+  await expect.poll(() => call.isClosed()).toBe(true);
+});
+
 test('a caller is blocked only after "Yes"', async ({ page, platform }) => {
   for (const choice of ['No', 'Yes']) {
     await callAnn(platform, 'bob');

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { ToastService } from '@ui/frame/toast.service';
 
 const WIDTH = 600;
@@ -14,16 +15,26 @@ export class VideoCallService {
   private readonly window = inject(WindowToken);
 
   private windowTab: Window | null = null;
+  private isWaitingForCall = false;
+
+  constructor() {
+    // The answer is dropped then, which would have filled or closed it.
+    inject(CurrentPersonService).changed$.subscribe(() => {
+      if (this.isWaitingForCall) this.closeWindow();
+    });
+  }
 
   /** To be called within the press, before any request: later on, browsers block the window. */
   openNewWindow(): void {
     if (this.device.isIos()) return;
     const features = this.device.isNative() ? undefined : this.getBottomRightCorner();
     this.windowTab = this.window.open('about:blank', '_system', features);
+    this.isWaitingForCall = true;
   }
 
   /** Shows the call in its window, or in the client's own where none could be opened. */
   setUrl(url: string): void {
+    this.isWaitingForCall = false;
     if (!/^https?:\/\//i.test(url)) {
       this.closeWindow();
       this.toasts.error('VIDEO_CALL_FAILED');
