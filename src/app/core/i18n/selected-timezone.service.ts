@@ -52,6 +52,19 @@ export class SelectedTimezoneService {
     distinctUntilChanged(),
   );
 
+  /** How far clocks at the event are ahead of the device's at present. For another moment ask `differAt`. */
+  readonly eventTimezoneOffsetHours$ = combineLatest([
+    this.eventTimezone$.pipe(filter(Boolean)),
+    this.returns,
+  ]).pipe(
+    map(([timezone]) => this.getMinutesAhead(timezone, new Date()) / 60),
+    distinctUntilChanged(),
+  );
+  readonly eventAndLocalTimezonesDiffer$ = this.eventTimezoneOffsetHours$.pipe(
+    map(Boolean),
+    distinctUntilChanged(),
+  );
+
   constructor() {
     fromEvent(inject(DOCUMENT), 'visibilitychange')
       .pipe(takeUntilDestroyed())
@@ -80,14 +93,15 @@ export class SelectedTimezoneService {
   /** Whether clocks at the event show another hour than the device's at that moment. */
   differAt(moment: Date): boolean {
     const eventTimezone = this.eventTimezone();
-    return (
-      !!eventTimezone &&
-      getTimezoneOffset(eventTimezone, moment) !== getTimezoneOffset(this.localTimezone(), moment)
-    );
+    return !!eventTimezone && this.getMinutesAhead(eventTimezone, moment) !== 0;
   }
 
   /** Whether they do at any time of the day that begins at that midnight: clocks may change during it. */
   differOn(midnight: number): boolean {
     return this.differAt(new Date(midnight)) || this.differAt(new Date(midnight + LAST_MOMENT_OF_DAY));
+  }
+
+  private getMinutesAhead(eventTimezone: string, moment: Date): number {
+    return getTimezoneOffset(eventTimezone, moment) - getTimezoneOffset(this.localTimezone(), moment);
   }
 }

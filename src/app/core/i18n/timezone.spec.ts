@@ -5,10 +5,10 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
+import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { SelectedTimezoneService } from './selected-timezone.service';
 import { TimezoneMode } from './timezone-mode';
-import { getTimezoneOffset } from './timezone-offset';
 import { TimezoneModule } from './timezone.module';
 
 @Component({
@@ -64,8 +64,13 @@ describe('time zones', () => {
     expect(fixture.nativeElement.textContent.trim()).toBe(shown);
   });
 
-  it('counts half hours', () => {
-    expect(getTimezoneOffset('Asia/Kolkata', new Date())).toBe(5.5 * 60);
+  it.each([
+    ['Asia/Kolkata', 5.5, true],
+    ['Europe/London', 0, false],
+  ])('counts the hours to %s', (timezone, hours, differ) => {
+    const { eventTimezoneOffsetHours$, eventAndLocalTimezonesDiffer$ } = openEventIn(timezone);
+    expect(currentValue(eventTimezoneOffsetHours$)).toBe(hours);
+    expect(currentValue(eventAndLocalTimezonesDiffer$)).toBe(differ);
   });
 
   it('tells the zones apart on the day when the clocks of one of them change', () => {
