@@ -3,9 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
+import { PageResult } from '@ui/lists/list.models';
 import { BusinessCardDesign } from '../business-cards.models';
 import { BusinessCardsApiPaths } from '../business-cards-api.service';
-import { LinkedPage } from '../offset-list';
 import { BusinessCardRequest, ContactsQuery } from './user-business-cards.models';
 
 type Range = Record<'offset' | 'limit', number>;
@@ -33,14 +33,14 @@ export class UserBusinessCardsApiService {
     appName: string,
     range: Range,
     options?: ReadOptions,
-  ): Observable<LinkedPage<BusinessCardRequest>> {
+  ): Observable<PageResult<BusinessCardRequest>> {
     const params = { ...range, state: 'submitted' };
-    return this.http.get<LinkedPage<BusinessCardRequest>>(url(appName, '/requests/'), { ...options, params });
+    return this.http.get<PageResult<BusinessCardRequest>>(url(appName, '/requests/'), { ...options, params });
   }
 
-  getContacts(appName: string, query: Range & ContactsQuery): Observable<LinkedPage<BusinessCardRequest>> {
+  getContacts(appName: string, query: Range & ContactsQuery): Observable<PageResult<BusinessCardRequest>> {
     const params = { ...query, state_in: 'accepted,returned' };
-    return this.http.get<LinkedPage<BusinessCardRequest>>(url(appName, '/requests/'), { params });
+    return this.http.get<PageResult<BusinessCardRequest>>(url(appName, '/requests/'), { params });
   }
 
   acceptRequest(appName: string, id: number): Observable<BusinessCardRequest> {

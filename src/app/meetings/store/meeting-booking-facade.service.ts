@@ -3,10 +3,11 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Action, ActionCreator, createSelector, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
+import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
 import { Meeting, MeetingCategory, MeetingLocation, MeetingTag, Period } from '../meetings.models';
-import { AvailabilityState, meetingBookingFeature as feature, MeetingList } from './meeting-booking.reducer';
+import { AvailabilityState, meetingBookingFeature as feature } from './meeting-booking.reducer';
 
-export interface ShownMeetingList extends MeetingList {
+export interface ShownMeetingList extends OffsetList<Meeting> {
   /** With the names of their locations, and without those that nobody else is invited to. */
   shown: Meeting[];
   hasReachedEnd: boolean;
@@ -18,8 +19,8 @@ const selectList = (status: MeetingCategory) =>
     feature.selectLocations,
     (list, locations): ShownMeetingList => ({
       ...list,
-      hasReachedEnd: list.isExhausted || list.items.length >= list.total,
-      shown: list.items
+      hasReachedEnd: hasReachedEnd(list),
+      shown: list.resource.results
         .filter(({ invited_users }) => invited_users.length > 1)
         .map((meeting) => withLocationName(meeting, locations)),
     }),

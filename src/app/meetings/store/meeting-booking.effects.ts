@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
 import { DateTime } from 'luxon';
-import { exhaustMap, filter, groupBy, map, mergeMap, startWith, switchMap, take, takeUntil, tap } from 'rxjs';
+import { exhaustMap, filter, groupBy, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
@@ -10,6 +12,7 @@ import { currentValue } from '@core/store/current-value';
 import { GlobalSettingsApiService } from '@core/store/global-settings-api.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
+import { readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingCategory, Period } from '../meetings.models';
 import { toInstant } from '../time-grid/meeting-time';
@@ -53,17 +56,6 @@ export class MeetingBookingEffects {
   private readonly request = injectAppRequest();
 
   private readonly left$ = this.actions$.pipe(ofType(MeetingBookingActions.leavePage));
-
-  private readonly removed$ = this.actions$.pipe(
-    ofType(
-      ListActions.acceptMeetingSuccess,
-      ListActions.acceptRecurringtMeetingSuccess,
-      ListActions.declineMeetingSuccess,
-      ListActions.declineRecurringMeetingSuccess,
-      ListActions.cancelMeetingSuccess,
-      ListActions.cancelRecurringMeetingSuccess,
-    ),
-  );
 
   readonly loadMeetingBookingConfig$ = createEffect(() =>
     this.actions$.pipe(
@@ -131,11 +123,17 @@ export class MeetingBookingEffects {
       mergeMap((ofOneList$) =>
         ofOneList$.pipe(
           switchMap(({ status, fromStart }) =>
-            this.readPage(
-              status,
-              (held) => ({ limit: Math.max(fromStart ? 0 : held, PAGE_SIZE), offset: 0 }),
-              ListActions.fetchMeetingListSuccess,
-            ),
+            this.request(
+              (appName) =>
+                rereadRows(this.facade.getMeetingList(status), (held) =>
+                  this.api.getPaginatedMeetings(appName, status, {
+                    limit: Math.max(fromStart ? 0 : held, PAGE_SIZE),
+                    offset: 0,
+                  }),
+                ),
+              (meetings) => ListActions.fetchMeetingListSuccess({ status, meetings }),
+              (failure) => this.failList(status, failure),
+            ).pipe(takeUntil(this.left$)),
           ),
         ),
       ),
@@ -145,16 +143,18 @@ export class MeetingBookingEffects {
   readonly fetchMoreMeetings$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ListActions.fetchMoreMeetings),
-      concatLatestFrom(({ status }) => this.facade.getMeetingList(status)),
-      filter(([, list]) => !list.hasReachedEnd),
-      groupBy(([{ status }]) => status),
+      groupBy(({ status }) => status),
       mergeMap((ofOneList$) =>
         ofOneList$.pipe(
-          exhaustMap(([{ status }]) =>
-            this.readPage(
-              status,
-              (held) => ({ limit: PAGE_SIZE, offset: held }),
-              ListActions.fetchMoreMeetingsSuccess,
+          exhaustMap(({ status }) =>
+            this.request(
+              (appName) =>
+                readNextPage(
+                  () => currentValue(this.facade.getMeetingList(status)),
+                  (offset) => this.api.getPaginatedMeetings(appName, status, { limit: PAGE_SIZE, offset }),
+                ),
+              (meetings) => ListActions.fetchMoreMeetingsSuccess({ status, meetings }),
+              (failure) => this.failList(status, failure),
             ).pipe(
               // After a new first page it would leave a gap.
               takeUntil(
@@ -163,6 +163,7 @@ export class MeetingBookingEffects {
                   filter((replaced) => replaced.status === status),
                 ),
               ),
+              takeUntil(this.left$),
             ),
           ),
         ),
@@ -194,22 +195,7 @@ export class MeetingBookingEffects {
     { dispatch: false },
   );
 
-  private readPage(
-    status: MeetingCategory,
-    getPage: (held: number) => { limit: number; offset: number },
-    succeed: typeof ListActions.fetchMeetingListSuccess | typeof ListActions.fetchMoreMeetingsSuccess,
-  ) {
-    const countHeld = () => currentValue(this.facade.getMeetingList(status)).items.length;
-    return this.request(
-      // An answer that is older than a removal would bring the meeting back, or pass over another.
-      (appName) =>
-        this.removed$.pipe(
-          startWith(null),
-          switchMap(() => this.api.getPaginatedMeetings(appName, status, getPage(countHeld()))),
-          take(1),
-        ),
-      (meetings) => succeed({ status, meetings }),
-      (failure) => [ListActions.fetchMeetingsFailure({ status }), MeetingBookingActions.httpError(failure)],
-    ).pipe(takeUntil(this.left$));
+  private failList(status: MeetingCategory, failure: { error: HttpErrorResponse }): Action[] {
+    return [ListActions.fetchMeetingsFailure({ status }), MeetingBookingActions.httpError(failure)];
   }
 }

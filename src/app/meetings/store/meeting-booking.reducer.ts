@@ -1,6 +1,14 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
-import { getNewRows, getRowId } from '@ui/lists/page-requests';
+import {
+  addPage,
+  EMPTY_LIST,
+  failLoading,
+  OffsetList,
+  removeItems,
+  startLoading,
+  updateItem,
+} from '@ui/lists/offset-list';
 import {
   BlockedRange,
   Meeting,
@@ -18,17 +26,6 @@ import { DEFAULT_SEGMENT_LENGTH } from '../time-grid/meeting-time';
 import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 
-export interface MeetingList {
-  /** In the server's order, with those that aren't shown. */
-  items: Meeting[];
-  total: number;
-  /** Until the first answer. */
-  loading: boolean;
-  hasFailed: boolean;
-  /** The last page brought nothing new, whatever the total says. */
-  isExhausted: boolean;
-}
-
 export interface AvailabilityState {
   selectedDate: string;
   /** Changes that aren't saved. An empty list frees the whole day; none means that nothing was changed. */
@@ -42,7 +39,8 @@ export interface AvailabilityState {
 export interface MeetingBookingState {
   availableTags: MeetingTag[];
   locations: MeetingLocation[];
-  meetings: Record<MeetingCategory, MeetingList>;
+  /** In the server's order, with those that aren't shown. */
+  meetings: Record<MeetingCategory, OffsetList<Meeting>>;
   availability: AvailabilityState;
   /** With times of day as "HH:mm". None until it has been read, or has failed to be. */
   config: MeetingBookingConfig | undefined;
@@ -61,24 +59,24 @@ const FALLBACK_CONFIG: MeetingBookingConfig = {
   delegate_to_exhibitor: false,
 };
 
-const emptyList: MeetingList = { items: [], total: 0, loading: true, hasFailed: false, isExhausted: false };
+const unreadList: OffsetList<Meeting> = startLoading(EMPTY_LIST);
 
 const initialState: MeetingBookingState = {
   availableTags: [],
   locations: [],
-  meetings: { UPCOMING: emptyList, SENT: emptyList, COMPLETED: emptyList, RECEIVED: emptyList },
+  meetings: { UPCOMING: unreadList, SENT: unreadList, COMPLETED: unreadList, RECEIVED: unreadList },
   availability: { selectedDate: '', receivedAvailability: [], loading: false, hasFailed: false },
   config: undefined,
   bookable: undefined,
 };
 
-const patchList = (
+const changeList = (
   state: MeetingBookingState,
   status: MeetingCategory,
-  changes: Partial<MeetingList>,
+  change: (list: OffsetList<Meeting>) => OffsetList<Meeting>,
 ): MeetingBookingState => ({
   ...state,
-  meetings: { ...state.meetings, [status]: { ...state.meetings[status], ...changes } },
+  meetings: { ...state.meetings, [status]: change(state.meetings[status]) },
 });
 
 const patchAvailability = (
@@ -88,13 +86,11 @@ const patchAvailability = (
 
 /** A series takes its occurrences with it. */
 function remove(state: MeetingBookingState, meetingId: MeetingId, lists: MeetingCategory[]) {
-  return lists.reduce((result, status) => {
-    const { items, total } = result.meetings[status];
-    const kept = items.filter(
-      ({ id, recurrence_parent_id }) => ![id, recurrence_parent_id].includes(meetingId),
-    );
-    return patchList(result, status, { items: kept, total: Math.max(0, total - items.length + kept.length) });
-  }, state);
+  const isRemoved = ({ id, recurrence_parent_id }: Meeting) => [id, recurrence_parent_id].includes(meetingId);
+  return lists.reduce(
+    (result, status) => changeList(result, status, (list) => removeItems(list, isRemoved)),
+    state,
+  );
 }
 
 const withOwnFields = (meeting: Meeting, own: UserMeetingPayload, tags: MeetingTag[]): Meeting => ({
@@ -137,31 +133,18 @@ export const meetingBookingFeature = createFeature({
     })),
     on(MeetingBookingActions.getLocationsSuccess, (state, { locations }) => ({ ...state, locations })),
 
-    on(ListActions.fetchMeetingList, (state, { status }) => {
-      const { hasFailed, items } = state.meetings[status];
-      return hasFailed ? patchList(state, status, { hasFailed: false, loading: items.length === 0 }) : state;
-    }),
+    // News is read while the list stays as it is.
+    on(ListActions.fetchMeetingList, (state, { status }) =>
+      state.meetings[status].hasFailed ? changeList(state, status, startLoading) : state,
+    ),
+    on(ListActions.fetchMoreMeetings, (state, { status }) => changeList(state, status, startLoading)),
     on(ListActions.fetchMeetingListSuccess, (state, { status, meetings }) =>
-      patchList(state, status, {
-        ...emptyList,
-        items: meetings.results,
-        total: meetings.count,
-        loading: false,
-      }),
+      changeList(state, status, () => addPage<Meeting>(EMPTY_LIST, meetings)),
     ),
-    on(ListActions.fetchMoreMeetingsSuccess, (state, { status, meetings }) => {
-      const { items } = state.meetings[status];
-      const added = getNewRows(meetings.results, items, getRowId);
-      return patchList(state, status, {
-        items: [...items, ...added],
-        total: meetings.count,
-        hasFailed: false,
-        isExhausted: added.length === 0,
-      });
-    }),
-    on(ListActions.fetchMeetingsFailure, (state, { status }) =>
-      patchList(state, status, { loading: false, hasFailed: true }),
+    on(ListActions.fetchMoreMeetingsSuccess, (state, { status, meetings }) =>
+      changeList(state, status, (list) => addPage(list, meetings)),
     ),
+    on(ListActions.fetchMeetingsFailure, (state, { status }) => changeList(state, status, failLoading)),
     on(ListActions.acceptMeetingSuccess, ListActions.acceptRecurringtMeetingSuccess, (state, { meetingId }) =>
       remove(state, meetingId, [MeetingCategory.Received]),
     ),
@@ -179,10 +162,9 @@ export const meetingBookingFeature = createFeature({
     on(MeetingBookingActions.updateUserMeetingSuccess, (state, { meetingId, meeting: saved }) =>
       [MeetingCategory.Upcoming, MeetingCategory.Completed].reduce(
         (result, status) =>
-          patchList(result, status, {
-            items: result.meetings[status].items.map((meeting) =>
-              meeting.id === meetingId ? withOwnFields(meeting, saved, state.availableTags) : meeting,
-            ),
+          changeList(result, status, (list) => {
+            const meeting = list.resource.results.find(({ id }) => id === meetingId);
+            return meeting ? updateItem(list, withOwnFields(meeting, saved, state.availableTags)) : list;
           }),
         state,
       ),

@@ -7,29 +7,30 @@ import {
   EMPTY,
   filter,
   Observable,
-  of,
   skip,
   Subscription,
   switchMap,
-  take,
   takeUntil,
   tap,
 } from 'rxjs';
 import { PageQuery, PageRequest, PageResult } from './list.models';
-import { getNewRows, getRowId, reportFault, requestPage } from './page-requests';
+import {
+  addItem,
+  addPage,
+  EMPTY_LIST,
+  failLoading,
+  hasReachedEnd,
+  OffsetList,
+  readNextPage,
+  removeItems,
+  rereadRows,
+  startLoading,
+} from './offset-list';
+import { getRowId, reportFault, requestPage } from './page-requests';
 import { refreshMap } from './stream-operators';
 
-export interface PaginatedResourceState<T, Q extends PageQuery = PageQuery> {
+export interface PaginatedResourceState<T, Q extends PageQuery = PageQuery> extends OffsetList<T> {
   query: Q;
-  /** Every row loaded so far, with the latest known count. */
-  resource: PageResult<T>;
-  isLoading: boolean;
-  hasFailed: boolean;
-  /**
-   * How far the next page's place in the server's list lies from the number of rows held.
-   * 0, unless rows came or went there without this client being told.
-   */
-  shift: number;
 }
 
 const SEARCH_DEBOUNCE = 300;
@@ -59,11 +60,11 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   PaginatedResourceState<T, Q>
 > {
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly idOf = (item: T): unknown => this.getItemId(item);
 
   readonly query$ = this.select((state) => state.query);
   readonly resource$ = this.select((state) => state.resource);
   readonly isLoading$ = this.select((state) => state.isLoading);
-  /** The latest request failed; what is shown may be incomplete, or empty for want of an answer. */
   readonly hasFailed$ = this.select((state) => state.hasFailed);
   readonly hasReachedEnd$ = this.select(hasReachedEnd);
 
@@ -90,13 +91,7 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   }
 
   initialise(query: Q): void {
-    this.setState({
-      query: { ...query },
-      resource: { count: 0, results: [] },
-      isLoading: false,
-      hasFailed: false,
-      shift: 0,
-    });
+    this.setState({ ...EMPTY_LIST, query: { ...query } });
   }
 
   patchQuery(changes: Partial<Q>): void {
@@ -124,57 +119,46 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
 
   /** The count falls by one even when the row is not loaded: the server's list lost it all the same. */
   removeItem(isRemoved: (item: T) => boolean): void {
-    this.patchResource(({ count, results }) => ({
-      count: Math.max(0, count - 1),
-      results: results.filter((item) => !isRemoved(item)),
-    }));
-  }
-
-  /** A row that is held already is brought up to date where it stands. */
-  addItem({ item, position = 'start' }: { item: T; position?: 'start' | 'end' }): void {
-    this.patchResource(({ count, results }) => {
-      const id = this.getItemId(item);
-      if (results.some((held) => this.getItemId(held) === id)) {
-        return { count, results: results.map((held) => (this.getItemId(held) === id ? item : held)) };
-      }
-      return { count: count + 1, results: position === 'end' ? [...results, item] : [item, ...results] };
+    this.changeList((list) => {
+      const { offset, resource } = removeItems(list, isRemoved);
+      return { offset, resource: { ...resource, count: Math.max(0, list.resource.count - 1) } };
     });
   }
 
+  addItem({ item, position }: { item: T; position?: 'start' | 'end' }): void {
+    this.changeList((list) => addItem(list, item, position, this.idOf));
+  }
+
   patchItem({ find, newItem }: { find: (item: T) => boolean; newItem: Partial<T> }): void {
-    this.patchResource(({ count, results }) => {
+    this.changeList(({ resource: { count, results } }) => {
       const index = results.findIndex(find);
-      return { count, results: results.map((item, i) => (i === index ? { ...item, ...newItem } : item)) };
+      return {
+        resource: {
+          count,
+          results: results.map((item, i) => (i === index ? { ...item, ...newItem } : item)),
+        },
+      };
     });
   }
 
   incrementCount(): void {
-    this.patchResource((resource) => ({ ...resource, count: resource.count + 1 }));
+    this.changeList(({ resource }) => ({ resource: { ...resource, count: resource.count + 1 } }));
   }
 
   decrementCount(): void {
-    this.patchResource((resource) => ({ ...resource, count: Math.max(0, resource.count - 1) }));
+    this.changeList(({ resource }) => ({
+      resource: { ...resource, count: Math.max(0, resource.count - 1) },
+    }));
   }
 
   setIsLoading(isLoading: boolean): void {
-    this.setState((state) => ({ ...state, isLoading }));
+    this.changeList(() => ({ isLoading }));
   }
 
   /** Page 1 replaces the rows, a later page adds the rows that are not held yet. */
   updateResource(page: PageResult<T>): void {
-    this.setState((state) => {
-      if (state.query.page === 1) {
-        return { ...state, resource: page, shift: page.results.length ? 0 : page.count };
-      }
-      const held = state.resource.results;
-      const added = getNewRows(page.results, held, (item) => this.getItemId(item));
-      // An empty page ends the list whatever its count says; one without news is passed over.
-      const readTo = page.results.length
-        ? getNextOffset(state, page.count) + (added.length || page.results.length)
-        : page.count;
-      const results = [...held, ...added];
-      return { ...state, resource: { count: page.count, results }, shift: readTo - results.length };
-    });
+    const isFirst = this.get().query.page === 1;
+    this.changeList((list) => addPage<T>(isFirst ? EMPTY_LIST : list, page, this.idOf));
   }
 
   /** The text control of the list's search box; what is typed there becomes the query's `search`. */
@@ -188,35 +172,30 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
     return control;
   }
 
-  private patchResource(change: (resource: PageResult<T>) => PageResult<T>): void {
-    this.setState((state) => ({ ...state, resource: change(state.resource) }));
+  private changeList(change: (list: OffsetList<T>) => Partial<OffsetList<T>>): void {
+    this.setState((state) => ({ ...state, ...change(state) }));
   }
 
   private fetchPage(query: Q): Observable<unknown> {
-    const offset = query.page === 1 ? 0 : getNextOffset(this.get());
-    this.setState((state) => ({ ...state, isLoading: true, hasFailed: false }));
-    return this.readPage(query, offset).pipe(
-      tap((page) => {
-        this.setIsLoading(false);
-        this.updateResource(page);
-      }),
+    const read = (offset: number) => requestPage(() => this.fetchResource({ ...query, offset }));
+    this.changeList(startLoading);
+    return (query.page === 1 ? read(0) : readNextPage(() => this.get(), read)).pipe(
+      tap((page) => this.updateResource(page)),
       catchError((error: unknown) => {
-        this.setState((state) => ({ ...state, isLoading: false, hasFailed: true }));
+        this.changeList(failLoading);
         reportFault(error, this.errorHandler);
         return EMPTY;
       }),
     );
   }
 
-  /** An answer that is older than a change to the rows would undo it. */
   private reloadRows(): Observable<unknown> {
     const { query } = this.get();
-    return this.resource$.pipe(
-      switchMap(({ results }) => {
-        const limit = Math.max(query.limit ?? 0, results.length) || undefined;
-        return requestPage(() => this.fetchResource({ ...query, page: 1, limit, offset: 0 }));
-      }),
-      take(1),
+    const read = (held: number) => {
+      const limit = Math.max(query.limit ?? 0, held) || undefined;
+      return requestPage(() => this.fetchResource({ ...query, page: 1, limit, offset: 0 }));
+    };
+    return rereadRows(this.state$, read).pipe(
       // The list has begun anew in the meantime.
       takeUntil(
         this.query$.pipe(
@@ -224,33 +203,7 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
           filter(({ page }) => page === 1),
         ),
       ),
-      tap((page) => this.setState((state) => ({ ...state, resource: page, shift: 0 }))),
+      tap((page) => this.changeList(() => addPage<T>(EMPTY_LIST, page, this.idOf))),
     );
   }
-
-  /** When rows before the page went while it was on its way, it starts too late and is read again. */
-  private readPage(query: Q, offset: number): Observable<PageResult<T>> {
-    return requestPage(() => this.fetchResource({ ...query, offset })).pipe(
-      switchMap((page) => {
-        const nextOffset = getNextOffset(this.get(), page.count);
-        return query.page !== 1 && nextOffset < offset ? this.readPage(query, nextOffset) : of(page);
-      }),
-    );
-  }
-}
-
-/**
- * The place in the server's list that follows the rows held. A count lower than the known one tells that
- * rows went unnoticed: reading that much earlier repeats some rows at worst, and skips none.
- */
-function getNextOffset<T>(
-  { resource, shift }: Pick<PaginatedResourceState<T>, 'resource' | 'shift'>,
-  count = resource.count,
-): number {
-  return Math.max(0, resource.results.length + shift - Math.max(0, resource.count - count));
-}
-
-/** Before the first answer the list counts as ended, so that no second page is asked for. */
-function hasReachedEnd<T>(state: PaginatedResourceState<T>): boolean {
-  return !state.hasFailed && getNextOffset(state) >= state.resource.count;
 }

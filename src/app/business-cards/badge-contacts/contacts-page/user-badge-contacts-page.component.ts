@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -13,6 +13,7 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { hasReachedEnd } from '@ui/lists/offset-list';
 import { SearchService } from '@ui/search/search.service';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { IconButtonComponent } from '../../icon-button.component';
@@ -49,6 +50,7 @@ export class UserBadgeContactsPageComponent {
   protected readonly Order = UserBadgeContactsOrder;
   protected readonly searchControl = new FormControl('', { nonNullable: true });
   protected readonly contacts = toSignal(this.facade.getPageContacts(), { requireSync: true });
+  protected readonly hasReachedEnd = computed(() => hasReachedEnd(this.contacts()));
   protected readonly order = toSignal(this.facade.getPageOrder());
   protected readonly search = toSignal(this.facade.getPageSearch());
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { Person } from '@people/people.models';
-import { OffsetList } from '../../offset-list';
+import { OffsetList } from '@ui/lists/offset-list';
 import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 import { userBadgeContactsFeature } from './user-badge-contacts.reducer';
 

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { Person } from '@people/people.models';
-import { LinkedPage } from '../../offset-list';
+import { PageResult } from '@ui/lists/list.models';
 import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 
 export const UserBadgeContactsPageActions = createActionGroup({
@@ -10,7 +10,7 @@ export const UserBadgeContactsPageActions = createActionGroup({
     'Submit Search': props<{ search: string }>(),
     'Set Order': props<{ order: UserBadgeContactsOrder }>(),
     'Get Contacts': emptyProps(),
-    'Get Contacts Success': props<{ response: LinkedPage<Person> }>(),
+    'Get Contacts Success': props<{ response: PageResult<Person> }>(),
     'Get Contacts Failure': props<{ error: HttpErrorResponse }>(),
     'Open Scan Modal': emptyProps(),
     'Open More Popover': props<{ event: Event; person: Person }>(),

@@ -1,16 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { exhaustMap, filter, map, merge, mergeMap, switchMap, tap } from 'rxjs';
+import { exhaustMap, map, merge, mergeMap, switchMap, tap } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { PAGE_SIZE } from '../../offset-list';
+import { readNextPage } from '@ui/lists/offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { UserBadgeContactsApiService } from '../user-badge-contacts-api.service';
 import { UserBadgeContactsService } from '../user-badge-contacts.service';
 import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from './user-badge-contacts-facade.service';
+
+const PAGE_SIZE = 10;
 
 @Injectable()
 export class UserBadgeContactsEffects {
@@ -24,14 +26,10 @@ export class UserBadgeContactsEffects {
   private readonly writes = inject(RunningWritesService);
 
   readonly askForContacts$ = createEffect(() =>
-    merge(
-      this.actions$.pipe(ofType(PageActions.submitSearch, PageActions.setOrder)),
-      // The page that is on its way starts a row too far down.
-      this.actions$.pipe(
-        ofType(PageActions.deleteContactSuccess),
-        filter(() => currentValue(this.facade.getPageContacts()).loading),
-      ),
-    ).pipe(map(() => PageActions.getContacts())),
+    this.actions$.pipe(
+      ofType(PageActions.submitSearch, PageActions.setOrder),
+      map(() => PageActions.getContacts()),
+    ),
   );
 
   readonly getContacts$ = createEffect(() =>
@@ -40,12 +38,16 @@ export class UserBadgeContactsEffects {
       switchMap(() =>
         this.request(
           (appName) =>
-            this.api.getContacts(appName, {
-              search: currentValue(this.facade.getPageSearch()),
-              offset: currentValue(this.facade.getPageContacts()).offset,
-              limit: PAGE_SIZE,
-              ordering: currentValue(this.facade.getPageOrder()),
-            }),
+            readNextPage(
+              () => currentValue(this.facade.getPageContacts()),
+              (offset) =>
+                this.api.getContacts(appName, {
+                  search: currentValue(this.facade.getPageSearch()),
+                  offset,
+                  limit: PAGE_SIZE,
+                  ordering: currentValue(this.facade.getPageOrder()),
+                }),
+            ),
           (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,
         ),

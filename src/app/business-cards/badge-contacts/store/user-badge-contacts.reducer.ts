@@ -6,10 +6,10 @@ import {
   EMPTY_LIST,
   failLoading,
   OffsetList,
-  removeItem,
+  removeItems,
   startLoading,
   updateItem,
-} from '../../offset-list';
+} from '@ui/lists/offset-list';
 import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
 
@@ -21,6 +21,9 @@ interface State {
 
 const initialState: State = { contacts: EMPTY_LIST, order: UserBadgeContactsOrder.MostRecent, search: '' };
 
+const remove = (contacts: OffsetList<Person>, personId: number) =>
+  removeItems(contacts, ({ id }) => id === personId);
+
 export const userBadgeContactsFeature = createFeature({
   name: 'userBadgeContacts',
   reducer: createReducer(
@@ -30,7 +33,10 @@ export const userBadgeContactsFeature = createFeature({
     on(PageActions.getContacts, (state): State => ({ ...state, contacts: startLoading(state.contacts) })),
     on(PageActions.getContactsSuccess, (state, { response }): State => ({
       ...state,
-      contacts: addPage(response.results.reduce(updateItem, state.contacts), response),
+      contacts: addPage(
+        response.results.reduce((contacts, person) => updateItem(contacts, person), state.contacts),
+        response,
+      ),
     })),
     on(PageActions.getContactsFailure, (state): State => ({
       ...state,
@@ -38,14 +44,11 @@ export const userBadgeContactsFeature = createFeature({
     })),
     on(PageActions.addContactSuccess, (state, { person }): State => ({
       ...state,
-      contacts: {
-        ...addItem(state.contacts, person),
-        items: [person, ...state.contacts.items.filter(({ id }) => id !== person.id)],
-      },
+      contacts: addItem(remove(state.contacts, person.id), person),
     })),
     on(PageActions.deleteContactSuccess, (state, { personId }): State => ({
       ...state,
-      contacts: removeItem(state.contacts, personId),
+      contacts: remove(state.contacts, personId),
     })),
   ),
 });

@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
-import { OffsetList } from '../../offset-list';
 import { BusinessCardRequest } from '../user-business-cards.models';
 
 /** Cards that lie fanned out, so that the top of each shows. */
@@ -30,6 +30,8 @@ export class UserBusinessCardsContactsListComponent {
   readonly selectContact = output<BusinessCardRequest>();
   readonly loadMore = output();
 
+  protected readonly hasReachedEnd = computed(() => hasReachedEnd(this.contacts()));
+
   /** Only the first rows fade in one by one, and not those of every search. */
   protected readonly hasShownRows = linkedSignal<boolean, boolean>({
     source: () => this.pile().length > 0,
@@ -38,7 +40,7 @@ export class UserBusinessCardsContactsListComponent {
 
   /** The rows that placeholders take. */
   protected readonly placeholders = computed(() =>
-    this.contacts().loading ? [0, 1, 2, 3, 4].map((row) => this.pile().length + row) : [],
+    this.contacts().isLoading ? [0, 1, 2, 3, 4].map((row) => this.pile().length + row) : [],
   );
   protected readonly rowCount = computed(() => this.pile().length + this.placeholders().length);
 }

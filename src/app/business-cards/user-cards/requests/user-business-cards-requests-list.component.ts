@@ -1,14 +1,14 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
 import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
-import { OffsetList } from '../../offset-list';
 import { CardWrites } from '../store/user-business-cards.actions';
 import { BusinessCardRequest } from '../user-business-cards.models';
 
@@ -36,6 +36,7 @@ export class UserBusinessCardsRequestsListComponent {
   readonly viewProfileClicked = output<BusinessCardRequest>();
   readonly loadMore = output();
 
+  protected readonly hasReachedEnd = computed(() => hasReachedEnd(this.requests()));
   protected readonly placeholders = [0, 1, 2, 3, 4];
 
   protected isBeingAnswered({ id }: BusinessCardRequest): boolean {

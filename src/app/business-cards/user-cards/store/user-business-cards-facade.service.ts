@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
+import { OffsetList } from '@ui/lists/offset-list';
 import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
-import { OffsetList } from '../../offset-list';
 import { BusinessCardRequest, ContactsQuery } from '../user-business-cards.models';
 import { UserBusinessCardsPageActions } from './user-business-cards.actions';
 import {

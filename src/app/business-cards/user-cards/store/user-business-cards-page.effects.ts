@@ -10,9 +10,7 @@ import {
   merge,
   mergeMap,
   Observable,
-  startWith,
   switchMap,
-  take,
   takeUntil,
   tap,
 } from 'rxjs';
@@ -27,9 +25,9 @@ import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { refreshMap } from '@ui/lists/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
-import { PAGE_SIZE } from '../../offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
@@ -37,6 +35,8 @@ import { UserBusinessCardsAlertService } from '../user-business-cards-alert.serv
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
 import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
+
+const PAGE_SIZE = 10;
 
 @Injectable()
 export class UserBusinessCardsPageEffects {
@@ -54,9 +54,6 @@ export class UserBusinessCardsPageEffects {
   private readonly writes = inject(RunningWritesService);
 
   private readonly leavePage$ = this.actions$.pipe(ofType(PageActions.leavePage));
-  private readonly answered$ = this.actions$.pipe(
-    ofType(PageActions.acceptRequestSuccess, PageActions.declineRequestSuccess),
-  );
 
   readonly enterPage$ = createEffect(() =>
     this.actions$.pipe(
@@ -70,15 +67,15 @@ export class UserBusinessCardsPageEffects {
   );
 
   readonly getRequests$ = createEffect(() =>
-    merge(
-      this.actions$.pipe(ofType(PageActions.getRequests)),
-      // The page that is on its way starts a row too far down.
-      this.answered$.pipe(filter(() => currentValue(this.facade.getRequests()).loading)),
-    ).pipe(
-      map(() => ({ offset: currentValue(this.facade.getRequests()).offset, limit: PAGE_SIZE })),
-      switchMap((range) =>
+    this.actions$.pipe(
+      ofType(PageActions.getRequests),
+      switchMap(() =>
         this.request(
-          (appName) => this.api.getRequests(appName, range),
+          (appName) =>
+            readNextPage(
+              () => currentValue(this.facade.getRequests()),
+              (offset) => this.api.getRequests(appName, { offset, limit: PAGE_SIZE }),
+            ),
           (response) => PageActions.getRequestsSuccess({ response }),
           PageActions.getRequestsFailure,
         ).pipe(takeUntil(this.leavePage$)),
@@ -147,21 +144,16 @@ export class UserBusinessCardsPageEffects {
   );
 
   readonly getContacts$ = createEffect(() =>
-    merge(
-      this.actions$.pipe(ofType(PageActions.getContacts)),
-      this.actions$.pipe(
-        ofType(PageActions.deleteContactSuccess),
-        filter(() => currentValue(this.facade.getContacts()).loading),
-      ),
-    ).pipe(
-      map(() => ({
-        offset: currentValue(this.facade.getContacts()).offset,
-        limit: PAGE_SIZE,
-        ...currentValue(this.facade.getContactsQuery()),
-      })),
+    this.actions$.pipe(
+      ofType(PageActions.getContacts),
+      map(() => currentValue(this.facade.getContactsQuery())),
       switchMap((query) =>
         this.request(
-          (appName) => this.api.getContacts(appName, query),
+          (appName) =>
+            readNextPage(
+              () => currentValue(this.facade.getContacts()),
+              (offset) => this.api.getContacts(appName, { offset, limit: PAGE_SIZE, ...query }),
+            ),
           (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,
         ).pipe(takeUntil(this.leavePage$)),
@@ -311,17 +303,9 @@ export class UserBusinessCardsPageEffects {
   private reloadRequests(): Observable<Action> {
     return this.request(
       (appName) =>
-        // An answer that is older than a removal would bring the request back.
-        this.answered$.pipe(
-          startWith(undefined),
-          switchMap(() => {
-            const held = currentValue(this.facade.getRequests()).items.length;
-            const range = { offset: 0, limit: Math.max(held, PAGE_SIZE) };
-            return this.api.getRequests(appName, range, inBackground());
-          }),
-          take(1),
-          retryUntilAnswered(),
-        ),
+        rereadRows(this.facade.getRequests(), (held) =>
+          this.api.getRequests(appName, { offset: 0, limit: Math.max(held, PAGE_SIZE) }, inBackground()),
+        ).pipe(retryUntilAnswered()),
       (response) => PageActions.reloadRequestsSuccess({ response }),
       () => [],
     );

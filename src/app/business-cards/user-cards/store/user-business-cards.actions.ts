@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { PageResult } from '@ui/lists/list.models';
 import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
-import { LinkedPage } from '../../offset-list';
 import { BusinessCardRequest, UserBusinessCardsContactsOrdering } from '../user-business-cards.models';
 
 interface Failure {
@@ -17,10 +17,10 @@ export const UserBusinessCardsPageActions = createActionGroup({
     'Toggle Card Flipped': emptyProps(),
 
     'Get Requests': emptyProps(),
-    'Get Requests Success': props<{ response: LinkedPage<BusinessCardRequest> }>(),
+    'Get Requests Success': props<{ response: PageResult<BusinessCardRequest> }>(),
     'Get Requests Failure': props<Failure>(),
     /** With the list from its start, in place of what was loaded. */
-    'Reload Requests Success': props<{ response: LinkedPage<BusinessCardRequest> }>(),
+    'Reload Requests Success': props<{ response: PageResult<BusinessCardRequest> }>(),
     'Accept Request': props<{ request: BusinessCardRequest }>(),
     'Accept Request Success': props<{ request: BusinessCardRequest }>(),
     'Accept Request Failure': props<Failure>(),
@@ -30,7 +30,7 @@ export const UserBusinessCardsPageActions = createActionGroup({
     'View Profile Request': props<{ request: BusinessCardRequest }>(),
 
     'Get Contacts': emptyProps(),
-    'Get Contacts Success': props<{ response: LinkedPage<BusinessCardRequest> }>(),
+    'Get Contacts Success': props<{ response: PageResult<BusinessCardRequest> }>(),
     'Get Contacts Failure': props<Failure>(),
     'Toggle Contacts Searching': emptyProps(),
     'Set Contacts Search': props<{ search: string }>(),

@@ -1,15 +1,15 @@
 import { combineReducers, createFeature, createReducer, on } from '@ngrx/store';
-import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
 import {
   addItem,
   addPage,
   EMPTY_LIST,
   failLoading,
   OffsetList,
-  removeItem,
+  removeItems,
   startLoading,
   updateItem,
-} from '../../offset-list';
+} from '@ui/lists/offset-list';
+import { BusinessCardDesign, BusinessCardSettings } from '../../business-cards.models';
 import {
   BusinessCardRequest,
   ContactsQuery,
@@ -50,18 +50,21 @@ const initialPage: PageState = {
 const withQuery = (state: PageState, changes: Partial<ContactsQuery>): PageState => ({
   ...state,
   query: { ...state.query, ...changes },
-  contacts: { ...EMPTY_LIST, total: state.contacts.total },
+  contacts: { ...EMPTY_LIST, resource: { count: state.contacts.resource.count, results: [] } },
   selected: undefined,
 });
 
+const remove = (list: OffsetList<BusinessCardRequest>, removed: number) =>
+  removeItems(list, ({ id }) => id === removed);
+
 const withContact = (state: PageState, request: BusinessCardRequest): PageState => ({
   ...state,
-  requests: removeItem(state.requests, request.id),
-  contacts: addItem(state.contacts, request),
+  requests: remove(state.requests, request.id),
+  contacts: addItem(state.contacts, request, 'end'),
 });
 
 export const findSelected = ({ contacts, selected }: PageState) =>
-  contacts.items.find(({ id }) => id === selected);
+  contacts.resource.results.find(({ id }) => id === selected);
 
 const page = createReducer(
   initialPage,
@@ -88,7 +91,7 @@ const page = createReducer(
   })),
   on(PageActions.declineRequestSuccess, (state, { request }): PageState => ({
     ...state,
-    requests: removeItem(state.requests, request.id),
+    requests: remove(state.requests, request.id),
   })),
 
   on(PageActions.getContacts, (state): PageState => ({ ...state, contacts: startLoading(state.contacts) })),
@@ -112,7 +115,7 @@ const page = createReducer(
   })),
   on(PageActions.deleteContactSuccess, (state, { id }): PageState => ({
     ...state,
-    contacts: removeItem(state.contacts, id),
+    contacts: remove(state.contacts, id),
   })),
 );
 

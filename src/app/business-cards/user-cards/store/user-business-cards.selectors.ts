@@ -11,7 +11,7 @@ export const UserBusinessCardsPageSelectors = {
   selectContactsSearching: createSelector(selectPage, ({ searching }) => searching),
   selectContactsSelected: createSelector(selectPage, findSelected),
   selectContactsWithoutSelected: createSelector(selectPage, ({ contacts, selected }) =>
-    contacts.items.filter(({ id }) => id !== selected),
+    contacts.resource.results.filter(({ id }) => id !== selected),
   ),
 };
 

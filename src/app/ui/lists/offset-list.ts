@@ -1,0 +1,140 @@
+import { distinctUntilChanged, map, Observable, of, switchMap, take } from 'rxjs';
+import { PageResult } from './list.models';
+import { getNewRows, getRowId } from './page-requests';
+
+/**
+ * A list that the API pages by offset, and that is read page by page while rows come and go. A slice of the
+ * global store keeps it with the functions below:
+ *
+ *     on(Actions.getVenues, (state) => ({ ...state, venues: startLoading(state.venues) })),
+ *     on(Actions.getVenuesSuccess, (state, { page }) => ({ ...state, venues: addPage(state.venues, page) })),
+ *     on(Actions.getVenuesFailure, (state) => ({ ...state, venues: failLoading(state.venues) })),
+ *
+ * and its effect reads the page with `readNextPage`.
+ */
+export interface OffsetList<T> {
+  /** The rows that are held, and the number of those that the server has. */
+  resource: PageResult<T>;
+  /** Where the next page starts. Too low a number repeats rows, too high a number would lose some. */
+  offset: number;
+  isLoading: boolean;
+  /** The latest request failed; what is shown may be incomplete, or empty for want of an answer. */
+  hasFailed: boolean;
+  /** At the end rows were missing, so the list is read once more. */
+  isSecondReading: boolean;
+}
+
+export const EMPTY_LIST: OffsetList<never> = {
+  resource: { count: 0, results: [] },
+  offset: 0,
+  isLoading: false,
+  hasFailed: false,
+  isSecondReading: false,
+};
+
+export function startLoading<T>(list: OffsetList<T>): OffsetList<T> {
+  return { ...list, isLoading: true, hasFailed: false };
+}
+
+export function failLoading<T>(list: OffsetList<T>): OffsetList<T> {
+  return { ...list, isLoading: false, hasFailed: true };
+}
+
+/** Each row is held once. Those that others put above the place of reading are found by a second reading. */
+export function addPage<T>(
+  list: OffsetList<T>,
+  { count, results: page }: PageResult<T>,
+  idOf: (row: T) => unknown = getRowId,
+): OffsetList<T> {
+  const held = list.resource.results;
+  const results = [...held, ...getNewRows(page, held, idOf)];
+  // An empty page ends the list, whatever its count says.
+  const readTo = page.length ? getNextOffset(list, count) + page.length : count;
+  const lacksRows = page.length > 0 && results.length < count;
+  const startsAgain = lacksRows && readTo >= count && !list.isSecondReading;
+  const isComplete = list.isSecondReading && !lacksRows;
+  return {
+    ...list,
+    resource: { count, results },
+    offset: startsAgain ? 0 : isComplete ? count : readTo,
+    isLoading: false,
+    hasFailed: false,
+    isSecondReading: list.isSecondReading || startsAgain,
+  };
+}
+
+/** A row that is held already is brought up to date where it stands. */
+export function addItem<T>(
+  list: OffsetList<T>,
+  item: T,
+  position: 'start' | 'end' = 'start',
+  idOf: (row: T) => unknown = getRowId,
+): OffsetList<T> {
+  const { count, results } = list.resource;
+  if (results.some((held) => idOf(held) === idOf(item))) return updateItem(list, item, idOf);
+  return {
+    ...list,
+    resource: { count: count + 1, results: position === 'end' ? [...results, item] : [item, ...results] },
+    // Nobody knows on which page the server lists the row, but a complete list stays so.
+    offset: !list.isLoading && hasReachedEnd(list) ? count + 1 : list.offset,
+  };
+}
+
+export function updateItem<T>(
+  list: OffsetList<T>,
+  item: T,
+  idOf: (row: T) => unknown = getRowId,
+): OffsetList<T> {
+  const results = list.resource.results.map((held) =>
+    idOf(held) === idOf(item) ? { ...held, ...item } : held,
+  );
+  return { ...list, resource: { ...list.resource, results } };
+}
+
+export function removeItems<T>(list: OffsetList<T>, isRemoved: (row: T) => boolean): OffsetList<T> {
+  const { count, results } = list.resource;
+  const kept = results.filter((row) => !isRemoved(row));
+  const removed = results.length - kept.length;
+  return {
+    ...list,
+    resource: { count: Math.max(0, count - removed), results: kept },
+    offset: Math.max(0, list.offset - removed),
+  };
+}
+
+/** An empty list counts as ended, so that nobody asks for a second page before the first is there. */
+export function hasReachedEnd({ resource, offset, hasFailed }: OffsetList<unknown>): boolean {
+  return !hasFailed && offset >= resource.count;
+}
+
+/** When rows above the page went while it was on its way, it starts too late and is read again. */
+export function readNextPage<P extends PageResult<unknown>>(
+  getList: () => OffsetList<unknown>,
+  read: (offset: number) => Observable<P>,
+  offset = getList().offset,
+): Observable<P> {
+  return read(offset).pipe(
+    switchMap((page) => {
+      const nextOffset = getNextOffset(getList(), page.count);
+      return nextOffset < offset ? readNextPage(getList, read, nextOffset) : of(page);
+    }),
+  );
+}
+
+/** Reads the list from its start, with the number of rows held. An answer older than a change to them would undo it. */
+export function rereadRows<P>(
+  list$: Observable<OffsetList<unknown>>,
+  read: (held: number) => Observable<P>,
+): Observable<P> {
+  return list$.pipe(
+    map(({ resource }) => resource),
+    distinctUntilChanged(),
+    switchMap(({ results }) => read(results.length)),
+    take(1),
+  );
+}
+
+/** A count lower than the known one tells that rows went unnoticed, and may have moved the others up. */
+function getNextOffset({ resource, offset }: OffsetList<unknown>, count: number): number {
+  return Math.max(0, offset - Math.max(0, resource.count - count));
+}
