@@ -56,7 +56,8 @@ export function cleanAttendeeHtml(html: string): DocumentFragment {
 }
 
 function giveBackName(renamed: Element): void {
-  const element = document.createElement(renamed.localName.slice('ov-'.length));
+  // Not by the page's own document, where pictures would load.
+  const element = renamed.ownerDocument.createElement(renamed.localName.slice('ov-'.length));
   for (const { name, value } of renamed.attributes) element.setAttribute(name, value);
   element.append(...renamed.childNodes);
   renamed.replaceWith(element);
