@@ -94,10 +94,7 @@ test.describe('with a touch screen', () => {
 
     const { x, y, width, height } = await picture(page);
     const middle = { x: x + width / 2, y: y + height / 2 };
-    const zoom = async () => {
-      await expect(page.locator('.leaflet-zoom-anim')).toHaveCount(0);
-      return (await picture(page)).width / width;
-    };
+    const zoom = async () => (await picture(page)).width / width;
     await page.getByRole('group', { name: /ground floor/ }).press('Minus');
     await expect.poll(zoom).toBeCloseTo(0.5, 1);
 

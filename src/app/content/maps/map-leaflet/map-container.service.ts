@@ -32,7 +32,7 @@ export class MapContainerService {
   private readonly document = inject(DOCUMENT);
   private readonly translate = inject(TranslateService);
 
-  createView(element: HTMLElement, { width, height }: Size, imageUrl: string): Map {
+  createView(element: HTMLElement, { width, height }: Size, imageUrl: string, animate: boolean): Map {
     const picture = imageOverlay(imageUrl, [
       [-height / 2, -width / 2],
       [height / 2, width / 2],
@@ -50,6 +50,8 @@ export class MapContainerService {
       zoomSnap: 0.1,
       attributionControl: false,
       zoomControl: false,
+      // While it takes its time for one step, the library ignores the next.
+      zoomAnimation: animate,
       trackResize: false,
     }).addControl(zoomButtons);
   }

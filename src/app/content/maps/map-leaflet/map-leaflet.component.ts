@@ -80,7 +80,7 @@ export class MapLeafletComponent implements OnDestroy {
   }
 
   private open(): void {
-    const view = this.maps.createView(this.element, this.mapSize(), this.map().image ?? '');
+    const view = this.maps.createView(this.element, this.mapSize(), this.map().image ?? '', this.animate);
     this.view.set(view);
     this.maps.fitMapInView(view, false);
   }
