@@ -379,8 +379,9 @@ test('a booking outlasts an older answer about the person', async ({ page, platf
   await expect(ticket(page, 'Noon')).toHaveAccessibleName(/Remove/);
 });
 
-test('what could not be loaded can be asked for again', async ({ page, platform }) => {
+test('what could not be loaded can be asked for again', async ({ page, platform, signIn }) => {
   plan(platform, { title: 'Today' }, { title: 'Tomorrow', daysFromNow: 1 });
+  await signIn('bob@example.org', 'demo');
   const retry = page.getByRole('button', { name: 'Try again' });
   platform.fail('GET', /\/modules\/1\/agenda\/$/, 500);
   await page.goto(AGENDA);
@@ -400,8 +401,9 @@ test('what could not be loaded can be asked for again', async ({ page, platform 
   await expect(page.getByRole('listitem').filter({ hasText: 'Tomorrow' })).toBeVisible();
 });
 
-test("the calendar's grid stays while another day is loaded", async ({ page, platform }) => {
+test("the calendar's grid stays while another day is loaded", async ({ page, platform, signIn }) => {
   plan(platform, { title: 'Today' }, { title: 'Tomorrow', daysFromNow: 1 });
+  await signIn('bob@example.org', 'demo');
   await page.goto(`${AGENDA}?activeView=calendar`);
   await expect(card(page, 'Today')).toBeVisible();
   const grid = await page.locator('ov-calendar').elementHandle();

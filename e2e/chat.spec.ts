@@ -56,10 +56,12 @@ test.describe('first generation', () => {
     );
     platform.data.alerts.length = 0;
     platform.data.notifications.length = 0;
-    await Promise.all([bob.goto(`${platform.url}/demo/chat/${WITH_BOB}`), page.goto('/demo/user/chat')]);
+    // One after the other: two clients that start at once hold each other up.
+    await bob.goto(`${platform.url}/demo/chat/${WITH_BOB}`);
+    await listens(platform, BOB);
+    await page.goto('/demo/user/chat');
     await expect(chatWith(page, 'Bob Castillo')).toContainText('You: Yes!');
     await listens(platform);
-    await listens(platform, BOB);
 
     await write(bob, 'Are you there?');
     await write(bob, '<b>Look</b> at example.org/a');

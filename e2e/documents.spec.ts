@@ -23,7 +23,7 @@ test('documents are searched, and only those of the API get the token', async ({
   await expect(async () => {
     const { x, width } = (await noResults.boundingBox())!;
     expect(x + width / 2).toBeCloseTo(390 / 2, -1);
-  }).toPass({ timeout: 5000 });
+  }).toPass();
   await page.getByRole('searchbox').fill('HALLS');
   await expect(names).toHaveText([
     'Floor plan of the Harbour Halls',

@@ -49,7 +49,7 @@ test('listens to the app, its user and the module on screen', async ({ page, pla
   await configure(page, platform, 'closed', { realtime: { disconnectedRetryTimeout: 500 } });
   platform.data.acceptedTerms.push({ app: 'closed', person: ANN });
   const network = await followNetwork(page);
-  const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  const channels = expect.poll(() => platform.channels());
   platform.fail('GET', '/apps/closed/get-ably-token/', 500);
   await page.goto('/closed/modules/201/agenda');
   await channels.toEqual(['closed']);
@@ -80,7 +80,7 @@ test('what a tab has slept through shows soon after, also when its login has run
   allowErrors(/401/, /No permission for channel/);
   await configure(page, platform, 'demo', { realtime: { disconnectedRetryTimeout: 500 } });
   const network = await followNetwork(page);
-  const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  const channels = expect.poll(() => platform.channels());
   const readings = () => platform.requests.filter(({ path }) => path.endsWith('/live-streams/')).length;
   await signIn('ann@example.org', 'demo');
   // The connection doesn't wait for it.
@@ -96,7 +96,7 @@ test('what a tab has slept through shows soon after, also when its login has run
   platform.data.realtimeTokens = [];
   platform.data.liveStreams.find(({ id }) => id === 2)!.status = 'active';
   network.mend();
-  await expect(page.getByRole('heading', { name: 'Active (3)' })).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('heading', { name: 'Active (3)' })).toBeVisible();
   await channels.toContain(privateChannel('demo', ANN));
 });
 
@@ -107,7 +107,7 @@ test('nothing is heard of an app that was left, also when the next one can’t b
 }) => {
   allowErrors(/500.*\/apps\/broken\//);
   await page.goto('/demo/modules/18/html');
-  const channels = expect.poll(() => platform.channels(), { timeout: 20_000 });
+  const channels = expect.poll(() => platform.channels());
   await channels.toEqual(['demo', 'demo:module:18']);
 
   await followLink(page, '/broken');
