@@ -56,6 +56,7 @@ export const AuthenticationActions = createActionGroup({
     'Mfa Go To Setup Step': emptyProps(),
     'Mfa Get QR': emptyProps(),
     'Mfa Go To Calibrate Step': emptyProps(),
+    'Mfa Go To Validate Step': emptyProps(),
     'Mfa Go To Email Validate Step': emptyProps(),
     'Mfa Validate': props<{ mfaCode: string; mfaTrust: boolean }>(),
     'Mfa Calibrate': props<{ mfaCode: string }>(),

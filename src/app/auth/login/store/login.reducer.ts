@@ -104,6 +104,9 @@ export const loginFeature = createFeature({
     on(AuthenticationActions.mfaGoToCalibrateStep, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.MfaCalibrate }),
     ),
+    on(AuthenticationActions.mfaGoToValidateStep, (state) =>
+      patchLoginPage(state, { loginStep: LoginStep.MfaValidate }),
+    ),
     on(AuthenticationActions.mfaGoToEmailValidateStep, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.MfaEmailValidate }),
     ),

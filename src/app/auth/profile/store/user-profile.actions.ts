@@ -18,5 +18,7 @@ export const UserProfileApiActions = createActionGroup({
     'Get User Profile Page Data Failure': props<{ error: HttpErrorResponse }>(),
     'Update Profile Success': props<ProfilePageData>(),
     'Update Profile Failure': props<{ error: HttpErrorResponse }>(),
+    'Upload Image Success': emptyProps(),
+    'Upload Image Failure': props<{ error: HttpErrorResponse }>(),
   },
 });

@@ -5,10 +5,12 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { catchError, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
+import { EventTypeEnum } from '@core/api-model/action.enums';
 import { SocialInfo } from '@core/api-model/social-info';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
+import { TriggerHandlerService } from '@core/services/trigger-handler.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -31,12 +33,13 @@ export class UserProfileEffects {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly customFieldsService = inject(CustomFieldsService);
   private readonly toasts = inject(ToastService);
+  private readonly triggers = inject(TriggerHandlerService);
   private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
 
   readonly refreshPerson$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(UserProfilePageActions.enterPage),
+      ofType(UserProfilePageActions.enterPage, UserProfileApiActions.uploadImageSuccess),
       concatLatestFrom(() => this.appCore.getAppName()),
       map(([, appName]) => AuthenticationActions.refreshAuthenticatedPerson({ appName: appName! })),
     ),
@@ -85,6 +88,15 @@ export class UserProfileEffects {
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileFailure),
         tap(() => this.toasts.error('USER_PROFILE_UPDATE_FAILURE')),
+      ),
+    { dispatch: false },
+  );
+
+  readonly handleTriggers$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UserProfileApiActions.uploadImageSuccess),
+        tap(() => void this.triggers.handle(EventTypeEnum.PROFILEPICTUREUPLOADED, '')),
       ),
     { dispatch: false },
   );
