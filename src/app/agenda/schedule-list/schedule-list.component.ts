@@ -1,19 +1,10 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
 import { growWithFrames } from './grow-with-frames';
 import { injectIsOnNow, isOnNow } from './is-on-now';
-import { jumpTo } from './jump-to';
 
 /** How many cards are drawn before anything shows, and how many titles join them in each step afterwards. */
 const FIRST_CARDS = 4;
@@ -22,7 +13,7 @@ const MORE_CARDS = 20;
 /** Sessions as cards, with what they mean to the signed-in person. */
 @Component({
   selector: 'ov-schedule-list',
-  imports: [AgendaCardComponent, TranslatePipe],
+  imports: [AgendaCardComponent, ScrollToDirective, TranslatePipe],
   template: `
     @let label = 'AGENDA_EVENT_ACTION' | translate;
     @for (item of shownSessions(); track item.slim.id) {
@@ -31,6 +22,7 @@ const MORE_CARDS = 20;
         role="listitem"
         [class]="'ov-schedule-list-item-' + session.id"
         [attr.aria-label]="label"
+        [ovScrollTo]="session.id === opening().id"
         [drawn]="isFirst($index)"
         [session]="session"
         [expandedSession]="item.expanded"
@@ -75,7 +67,7 @@ export class ScheduleListComponent {
   protected readonly toggling = computed(() => new Set(this.togglingSessionsInProgress()));
 
   /** Where a new list opens; one that only changes stays where it is, with all the cards that it shows. */
-  private readonly opening = linkedSignal<readonly ScheduleListItem[], { id?: number; index: number }>({
+  protected readonly opening = linkedSignal<readonly ScheduleListItem[], { id?: number; index: number }>({
     source: this.sessions,
     computation: (sessions, previous) => {
       const known = new Set(previous?.source.map(({ slim }) => slim.id));
@@ -91,11 +83,6 @@ export class ScheduleListComponent {
   protected readonly shownSessions = computed(() => this.sessions().slice(0, this.limit()));
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterRenderEffect(() => {
-      const card = host.querySelector(`.ov-schedule-list-item-${this.opening().id}`);
-      if (card) jumpTo(card);
-    });
     growWithFrames(this.limit, () => this.sessions().length, MORE_CARDS);
   }
 

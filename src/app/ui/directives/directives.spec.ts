@@ -70,16 +70,14 @@ describe('directives', () => {
 
   it.each([true, false])('ovScrollTo scrolls once, as its first value says: %s', async (isCurrent) => {
     const scrollIntoView = vi.fn();
-    vi.stubGlobal('matchMedia', () => ({ matches: false }));
     const fixture = TestBed.createComponent(CardComponent);
     fixture.nativeElement.querySelector('article').scrollIntoView = scrollIntoView;
     fixture.componentInstance.isCurrent.set(isCurrent);
     await fixture.whenStable();
     fixture.componentInstance.isCurrent.set(!isCurrent);
-    await new Promise((resolve) => setTimeout(resolve, 150));
-    vi.unstubAllGlobals();
+    await fixture.whenStable();
 
-    expect(scrollIntoView.mock.calls).toEqual(isCurrent ? [[{ behavior: 'smooth' }]] : []);
+    expect(scrollIntoView.mock.calls).toEqual(isCurrent ? [[{ behavior: 'instant', block: 'start' }]] : []);
   });
 
   it('ovTooltip shows its hint where the pointer rests, not where it passes', () => {

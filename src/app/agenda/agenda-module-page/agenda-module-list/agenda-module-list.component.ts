@@ -1,17 +1,24 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterNextRender, Component, ElementRef, inject, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
+import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { AgendaCardFeatures, AgendaDateSeparation, ScheduleListItem, Session } from '../../agenda.models';
 import { isOnNow } from '../../schedule-list/is-on-now';
-import { jumpTo } from '../../schedule-list/jump-to';
 import { ScheduleListComponent } from '../../schedule-list/schedule-list.component';
 
 /** The sessions of one day, or those that a search found, day by day. */
 @Component({
   selector: 'ov-agenda-module-list',
-  imports: [LocalisedTimezonePipe, NgTemplateOutlet, NoDataComponent, ScheduleListComponent, TranslatePipe],
+  imports: [
+    LocalisedTimezonePipe,
+    NgTemplateOutlet,
+    NoDataComponent,
+    ScheduleListComponent,
+    ScrollToDirective,
+    TranslatePipe,
+  ],
   templateUrl: './agenda-module-list.component.html',
   styleUrl: './agenda-module-list.component.scss',
 })
@@ -33,13 +40,8 @@ export class AgendaModuleListComponent {
   readonly sessionExpanded = output<number>();
   readonly ticketClick = output<Session>();
 
-  constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => {
-      const today = this.dateSeparations().find((separation) => separation.today);
-      const heading = host.querySelector('.today');
-      // Otherwise the day's list opens at what is on.
-      if (heading && !today?.sessions.some(({ slim }) => isOnNow(slim))) jumpTo(heading);
-    });
+  /** Its list opens at what is on. */
+  protected hasSessionOn({ sessions }: AgendaDateSeparation): boolean {
+    return sessions.some(({ slim }) => isOnNow(slim));
   }
 }
