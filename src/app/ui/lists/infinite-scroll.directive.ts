@@ -26,9 +26,13 @@ type Edge = 'start' | 'end';
  *     <ion-content ovInfiniteScroll [ovInfiniteScrollIsLoading]="isLoading()"
  *         [ovInfiniteScrollHasReachedEnd]="hasReachedEnd()" (ovInfiniteScrollReachEnd)="store.nextPage()"
  *         [ovInfiniteScrollHasReachedStart]="hasReachedStart()" (ovInfiniteScrollReachStart)="store.prevPage()">
- *       @for (venue of venues(); track venue.id) {
- *         <ov-venue-card data-row [venue]="venue" />
- *       }
+ *       <div>
+ *         @for (venue of venues(); track venue.id) {
+ *           <ov-venue-card data-row [venue]="venue" />
+ *         }
+ *       </div>
+ *
+ * The one `div` is for Safari: when an `ion-content` gains or loses a child of its own, it scrolls to its top.
  *
  * Of the rows marked `data-row`, the first in sight stays where it is while pages come and go above it; only
  * who is at the very start of the whole list stays there instead.

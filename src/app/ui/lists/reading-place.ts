@@ -10,6 +10,7 @@ const NOTED_ROWS = 3;
  */
 export class ReadingPlace {
   private noted: { row: HTMLElement; top: number }[] = [];
+  private last?: { row: HTMLElement; room: number };
   private scrollTop = 0;
 
   constructor(
@@ -34,7 +35,7 @@ export class ReadingPlace {
     let [first, end] = [0, rows.length];
     while (first < end) {
       const middle = (first + end) >> 1;
-      if (this.getTop(rows[middle]) + rows[middle].offsetHeight > this.scrollTop) end = middle;
+      if (this.getEnd(rows[middle]) > this.scrollTop) end = middle;
       else first = middle + 1;
     }
     // A row that has just come in above the reader's may still grow, and must not push that one down.
@@ -45,6 +46,8 @@ export class ReadingPlace {
       const row = rows[first + i];
       return { row, top: this.getTop(row) };
     });
+    const last = rows.item(rows.length - 1);
+    this.last = last && { row: last, room: this.scroller.scrollHeight - this.getEnd(last) };
   }
 
   forget(): void {
@@ -56,15 +59,29 @@ export class ReadingPlace {
     const shift = noted ? this.getTop(noted.row) - noted.top : 0;
     if (!shift) return;
     const { scrollTop, scrollHeight, clientHeight } = this.scroller;
-    // A list that got too short has pushed the view up already, in some browsers further than to its new end.
-    const wasPushed = this.scrollTop + clientHeight > scrollHeight;
+    // A list that got too short, if only until its new rows were in, has pushed the view up already, in some browsers
+    // further than to that end.
+    const [end, firstEnd] = [scrollHeight, this.getShortestLength()].map(
+      (length) => length - clientHeight + 1,
+    );
+    const wasPushed = this.scrollTop > end || (this.scrollTop > firstEnd && scrollTop <= firstEnd);
     this.scroller.scrollTo({ top: (wasPushed ? this.scrollTop : scrollTop) + shift, behavior: 'instant' });
+  }
+
+  /** With the former rows gone, and the new ones below not yet in. */
+  private getShortestLength(): number {
+    const { last, scroller } = this;
+    return last?.row.offsetParent ? this.getEnd(last.row) + last.room : scroller.scrollHeight;
   }
 
   private isStillAtTopEdge(): boolean {
     const noted = this.noted.at(0);
     if (!noted || noted.top > this.scrollTop) return false;
     return noted.top + noted.row.offsetHeight > this.scrollTop && this.getTop(noted.row) === noted.top;
+  }
+
+  private getEnd(row: HTMLElement): number {
+    return this.getTop(row) + row.offsetHeight;
   }
 
   /** By the layout, so that neither scrolling nor an animation counts. */
