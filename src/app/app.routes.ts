@@ -24,7 +24,7 @@ const modulePages: Routes = [
   {
     path: ModuleTypePath.html,
     data: focused,
-    loadChildren: async () => (await import('@content/html/html.module')).HtmlModuleModule,
+    loadChildren: async () => (await import('@content/html/html-module.module')).HtmlModuleModule,
   },
   {
     path: ModuleTypePath.portal,
@@ -35,7 +35,7 @@ const modulePages: Routes = [
     path: ModuleTypePath.feed,
     data: focused,
     loadChildren: async () =>
-      (await import('@feed/activity-feed/activity-feed.module')).ActivityFeedModuleModule,
+      (await import('@feed/activity-feed/activity-feed-module.module')).ActivityFeedModuleModule,
   },
   {
     path: ModuleTypePath.agenda,
@@ -63,7 +63,7 @@ const modulePages: Routes = [
   {
     path: ModuleTypePath.iframe,
     data: focused,
-    loadChildren: async () => (await import('@content/iframe/iframe.module')).IframeModuleModule,
+    loadChildren: async () => (await import('@content/iframe/iframe-module.module')).IframeModuleModule,
   },
   {
     path: ModuleTypePath.infoPage,
@@ -103,7 +103,7 @@ const modulePages: Routes = [
     path: ModuleTypePath.socialmedia,
     data: focused,
     loadChildren: async () =>
-      (await import('@feed/social-media/social-media.module')).SocialMediaModuleModule,
+      (await import('@feed/social-media/social-media-module.module')).SocialMediaModuleModule,
   },
   {
     path: ModuleTypePath.survey,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 
 @Injectable({ providedIn: 'root' })
 export class AgendaModuleService {

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { Document } from '@content/documents/documents.models';
 import { DocumentsService } from '@content/documents/documents.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { SessionContentModule } from '@engagement/panels/content/session-content.module';
 import { AbstractSubmission } from '../abstracts.models';
 import { AudioPlayerComponent } from '../audio-player/audio-player.component';

@@ -3,10 +3,10 @@ import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { CanDeactivateGuard } from '@core/routing/guards/can-deactivate.guard';
 import { registerTitleSelector } from '@core/routing/title-selectors';
-import { NowNextEffects } from '../now-next/now-next.effects';
 import { AgendaSessionEffects } from '../store/agenda-session.effects';
 import { AgendaSessionSelectors } from '../store/agenda-session.selectors';
 import { AgendaSessionZoomEffects } from '../store/agenda-session-zoom.effects';
+import { NowNextEffects } from '../store/now-next.effects';
 import { SessionDetailsPageComponent } from './session-details-page/session-details-page.component';
 
 registerTitleSelector('sessionDetail', AgendaSessionSelectors.title);

@@ -24,8 +24,8 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { DownloadService } from '@core/rest/download.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest, injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';

@@ -26,10 +26,10 @@ import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.serv
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';

@@ -2,10 +2,10 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationExtras } from '@angular/router';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { DialogService } from '@ui/frame/dialog.service';
 
 /** Asks visitors to log in for what needs a login, and brings them back to it. */

@@ -19,10 +19,10 @@ import {
 } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
 import { isToldByHttpLayer } from '@core/rest/request-failure';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { NavigationHistoryActions } from '@core/routing/navigation-history/navigation-history.actions';
+import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
 import { getRequestedUrl, isOpenPage } from '@core/routing/requested-url';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

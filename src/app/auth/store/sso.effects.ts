@@ -14,7 +14,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

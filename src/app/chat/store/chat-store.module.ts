@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { VideoCallStoreModule } from '@chat/calls/video-call-store.module';
+import { VideoCallStoreModule } from '@chat/calls/store/video-call-store.module';
 import { PeopleStoreModule } from '@people/store/people-store.module';
 import { ChatDetailEffects } from './chat-detail.effects';
 import { ChatEffects } from './chat.effects';

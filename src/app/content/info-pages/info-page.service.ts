@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ActionHandlerService } from '@core/services/action-handler.service';
 import { InfoPage } from './info-page.models';
 import { InfoPageFacadeService } from './store/info-page-facade.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MapElementEnum } from '@core/api-model/map.enums';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 
 /** A place as sessions and companies name it: a map, a pin on one, or a name only. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { PortalApp, PortalRouteSegments } from './portal.models';
 import { PortalListPageActions } from './store/portal.actions';

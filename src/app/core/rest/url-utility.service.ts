@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { EnvironmentService } from '@core/services/environment.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

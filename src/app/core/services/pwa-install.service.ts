@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, filter } from 'rxjs';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { DeviceService } from './device.service';
 import { WindowToken } from './window.token';

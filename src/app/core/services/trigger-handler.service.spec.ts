@@ -7,7 +7,7 @@ import { MockStore, provideMockStore } from '@ngrx/store/testing';
 import { Subject } from 'rxjs';
 import type { MockInstance } from 'vitest';
 import { ActionEnum, EventTypeEnum } from '@core/api-model/action.enums';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName } from '@core/store/app-core.reducer';
 import { DialogService } from '@ui/frame/dialog.service';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map } from 'rxjs';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ChallengeResponsePageActions } from './gamification.actions';
 
 /** The result page gives up its place in the history: going back to it would only lead forward again. */

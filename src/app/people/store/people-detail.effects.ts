@@ -6,8 +6,8 @@ import { BusinessCardsActions } from '@business-cards/store/business-cards.actio
 import { DocumentsService } from '@content/documents/documents.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleAnalyticsKeys } from '@people/people.models';

@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { AuthGuard } from '@auth/auth.guard';
-import { AlertsEffects } from './alerts.effects';
+import { AlertsEffects } from './store/alerts.effects';
 
 /** The inbox, and what alerts do on every other page. */
 @NgModule({

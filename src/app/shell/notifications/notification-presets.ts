@@ -1,6 +1,6 @@
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { BusinessCardNotificationEvent, MeetingNotificationEvent } from '@core/realtime/realtime.models';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AlertNotificationType, NotificationDuration, NotificationOptions } from './notifications.models';
 
 export const DIGEST_ID = 'digest-notification';

@@ -1,9 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { AlertsActions } from '@shell/alerts/alerts.actions';
+import { AlertsActions } from '@shell/alerts/store/alerts.actions';
 import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
-import { NotificationsFacadeService } from './notifications-facade.service';
-import { NotificationsActions } from './notifications.actions';
 import {
   Alert,
   ApiNotification,
@@ -15,6 +13,8 @@ import {
   NotificationOptions,
   ShownNotificationButton,
 } from './notifications.models';
+import { NotificationsFacadeService } from './store/notifications-facade.service';
+import { NotificationsActions } from './store/notifications.actions';
 
 /** Makes and shows every toast of the client. */
 @Injectable({ providedIn: 'root' })

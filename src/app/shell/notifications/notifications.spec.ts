@@ -5,14 +5,14 @@ import { EffectsModule } from '@ngrx/effects';
 import { Action, ScannedActionsSubject, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { AlertsActions } from '@shell/alerts/alerts.actions';
-import { NotificationsFacadeService } from './notifications-facade.service';
-import { NotificationsStoreModule } from './notifications-store.module';
-import { NotificationsActions } from './notifications.actions';
+import { AlertsActions } from '@shell/alerts/store/alerts.actions';
 import { ApiNotification, InAppNotification, MeetingEvent } from './notifications.models';
 import { NotificationsService } from './notifications.service';
+import { NotificationsFacadeService } from './store/notifications-facade.service';
+import { NotificationsStoreModule } from './store/notifications-store.module';
+import { NotificationsActions } from './store/notifications.actions';
 
 describe('notifications', () => {
   const actions: Action[] = [];

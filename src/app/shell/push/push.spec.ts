@@ -14,7 +14,7 @@ import { environment } from '@core/startup/environment';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { NotificationsActions } from '@shell/notifications/notifications.actions';
+import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { ToastService } from '@ui/frame/toast.service';
 import { PushModule } from './push.module';
 

@@ -7,7 +7,7 @@ import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { PwaInstallService } from '@core/services/pwa-install.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { PeopleFacadeService } from '@people/people-facade.service';
+import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
 import { SidebarRightItemsService } from './sidebar-right-items.service';
 

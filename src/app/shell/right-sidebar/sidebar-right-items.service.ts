@@ -5,18 +5,18 @@ import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { I18nService } from '@core/i18n/i18n.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { AppPagePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { PwaInstallService } from '@core/services/pwa-install.service';
 import { AppSettings } from '@core/store/app-settings.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PeopleVisibility } from '@people/people.models';
-import { PeopleFacadeService } from '@people/people-facade.service';
-import { BannerActions } from '@shell/banner/banner.actions';
+import { PeopleFacadeService } from '@people/store/people-facade.service';
+import { BannerActions } from '@shell/banner/store/banner.actions';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
-import { NavigationActions } from '@shell/navigation/navigation.actions';
+import { NavigationActions } from '@shell/navigation/store/navigation.actions';
 
 /** An entry of the user menu. */
 export interface RightSidebarItem {

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { CustomCssSwitchComponent } from '@shell/display-switches/custom-css-switch.component';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';

@@ -4,8 +4,8 @@ import { EnumValue } from '@core/api-model/enum';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
-import { NavigationActions } from '@shell/navigation/navigation.actions';
-import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
+import { NavigationActions } from '@shell/navigation/store/navigation.actions';
+import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 
 /** What the toolbar's first button opens: the menu, the home module, or the portal that somebody came from. */
 export const MenuButtonType = { Menu: 'menu', Home: 'home', Apps: 'apps' } as const;

@@ -23,7 +23,7 @@ import { NEVER, Observable, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { BannerFacadeService } from '@shell/banner/banner-facade.service';
+import { BannerFacadeService } from '@shell/banner/store/banner-facade.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PlaybackTokens } from '../video.models';

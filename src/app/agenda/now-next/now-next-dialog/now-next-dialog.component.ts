@@ -1,10 +1,10 @@
 import { Component, inject, input, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { NavigationFacadeService } from '@shell/navigation/navigation-facade.service';
+import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { NowNextMultiDialogComponent } from '../now-next-multi-dialog/now-next-multi-dialog.component';
 import { NowNextSingleDialogComponent } from '../now-next-single-dialog/now-next-single-dialog.component';

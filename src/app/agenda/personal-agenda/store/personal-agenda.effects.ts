@@ -6,9 +6,9 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { DownloadService } from '@core/rest/download.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
-import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';

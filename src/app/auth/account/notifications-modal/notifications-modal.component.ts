@@ -11,7 +11,7 @@ import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { ExperimentalMode } from '@core/services/experimental-mode';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { NotificationsActions } from '@shell/notifications/notifications.actions';
+import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { WebPushService } from '@shell/push/web-push.service';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';

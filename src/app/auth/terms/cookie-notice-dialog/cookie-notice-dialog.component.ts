@@ -6,7 +6,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
-import { NavigationActions } from '@shell/navigation/navigation.actions';
+import { NavigationActions } from '@shell/navigation/store/navigation.actions';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';

@@ -14,8 +14,8 @@ import { searchCollection } from '@ui/lists/collections';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { MinglaListItemComponent } from '../mingla-list-item/mingla-list-item.component';
 import { MinglaService } from '../mingla.service';
+import { MinglaFacade } from '../store/mingla-facade.service';
 import { MinglaActions } from '../store/mingla.actions';
-import { MinglaFacade } from '../store/mingla.facade';
 
 @Component({
   selector: 'ov-mingla-list-page',

@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { TagManagerEffects } from './tag-manager.effects';
-import { tagManagerFeature } from './tag-manager.reducer';
+import { TagManagerEffects } from './store/tag-manager.effects';
+import { tagManagerFeature } from './store/tag-manager.reducer';
 
 @NgModule({
   imports: [StoreModule.forFeature(tagManagerFeature), EffectsModule.forFeature([TagManagerEffects])],

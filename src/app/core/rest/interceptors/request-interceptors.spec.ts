@@ -6,7 +6,7 @@ import { provideMockStore, MockStore } from '@ngrx/store/testing';
 import { EMPTY, of } from 'rxjs';
 import { AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
-import { navigationHistoryFeature } from '@core/routing/navigation-history/navigation-history.reducer';
+import { navigationHistoryFeature } from '@core/routing/navigation-history/store/navigation-history.reducer';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName, selectAppSettings, selectOneSignalUserId } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';

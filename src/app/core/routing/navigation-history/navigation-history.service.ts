@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { distinctUntilChanged, map, Observable } from 'rxjs';
-import { NavigationHistoryActions } from './navigation-history.actions';
-import { NavigationHistoryFacadeService } from './navigation-history-facade.service';
+import { NavigationHistoryActions } from './store/navigation-history.actions';
+import { NavigationHistoryFacadeService } from './store/navigation-history-facade.service';
 
 /** The client's own way back, which skips pages that only forward, and the login. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { readRouteId } from '@core/routing/route-id';
-import { RouterSelectors } from '@core/routing/router.selectors';
+import { RouterSelectors } from '@core/routing/store/router.selectors';
 import { Note, NotesRouteParam, NoteType } from '../notes.models';
 import { notesFeature } from './notes.reducer';
 

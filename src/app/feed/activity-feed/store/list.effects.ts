@@ -9,8 +9,8 @@ import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.serv
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { ModuleTypePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';

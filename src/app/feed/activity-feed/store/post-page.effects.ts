@@ -19,9 +19,9 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { ModuleTypePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { refreshMap } from '@ui/lists/stream-operators';

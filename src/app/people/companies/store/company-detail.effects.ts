@@ -10,8 +10,8 @@ import { AnalyticsOptionsService } from '@core/analytics/analytics-options.servi
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { inBackground } from '@core/rest/background-request';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleAnalyticsKeys } from '@people/people.models';

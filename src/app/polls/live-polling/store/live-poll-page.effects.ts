@@ -7,8 +7,8 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { AppRoutingFacadeService } from '@core/routing/app-routing-facade.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, switchMap, take, takeUntil, tap } from 'rxjs';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
 import { filterNil } from '@ui/lists/stream-operators';

@@ -5,9 +5,9 @@ import { filter, forkJoin, ignoreElements, map, mergeMap, switchMap, take, takeU
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';

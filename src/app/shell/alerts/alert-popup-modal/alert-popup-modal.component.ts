@@ -6,8 +6,8 @@ import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.dire
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
-import { AlertsFacadeService } from '../alerts-facade.service';
-import { AlertsActions } from '../alerts.actions';
+import { AlertsFacadeService } from '../store/alerts-facade.service';
+import { AlertsActions } from '../store/alerts.actions';
 
 /** An alert that somebody has to close, and has read then. */
 @Component({

@@ -9,10 +9,10 @@ import { ApiNotification } from '@shell/notifications/notifications.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
-import { AlertsActions, AlertsApiActions, INBOX_WRITES } from '../alerts.actions';
 import { AlertsApiService } from '../alerts-api.service';
-import { AlertsFacadeService } from '../alerts-facade.service';
 import { NotificationQuery } from '../alerts.models';
+import { AlertsActions, AlertsApiActions, INBOX_WRITES } from '../store/alerts.actions';
+import { AlertsFacadeService } from '../store/alerts-facade.service';
 
 const writeKey = (id: number | 'all'): string => INBOX_WRITES + id;
 

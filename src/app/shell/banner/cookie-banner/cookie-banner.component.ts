@@ -2,9 +2,9 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BannerActions } from '../banner.actions';
-import { BannerFacadeService } from '../banner-facade.service';
 import { CookieCustomisationBannerComponent } from '../cookie-customisation-banner/cookie-customisation-banner.component';
+import { BannerActions } from '../store/banner.actions';
+import { BannerFacadeService } from '../store/banner-facade.service';
 
 /** Asks for consent to cookies, until somebody has answered. */
 @Component({

@@ -3,9 +3,9 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BannerActions } from '../banner.actions';
-import { BannerFacadeService } from '../banner-facade.service';
 import { CookieConfig } from '../banner.models';
+import { BannerActions } from '../store/banner.actions';
+import { BannerFacadeService } from '../store/banner-facade.service';
 
 const createSwitch = () => new FormControl(false, { nonNullable: true });
 

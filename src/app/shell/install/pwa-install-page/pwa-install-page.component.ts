@@ -8,8 +8,8 @@ import { PwaInstallService } from '@core/services/pwa-install.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PwaInstallActions } from '../pwa-install.actions';
-import { PwaInstallFacadeService } from '../pwa-install-facade.service';
+import { PwaInstallActions } from '../store/pwa-install.actions';
+import { PwaInstallFacadeService } from '../store/pwa-install-facade.service';
 
 /** Shows how to put the client among the device's own apps. */
 @Component({

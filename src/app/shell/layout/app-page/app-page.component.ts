@@ -11,9 +11,9 @@ import {
   Event as RouterEvent,
 } from '@angular/router';
 import { filter, map, switchMap, take } from 'rxjs';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { pathSegments } from '@core/routing/path-segments';
 import { RouteParam } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { TitleService } from '@core/routing/title.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

@@ -1,7 +1,7 @@
 import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NotificationsFacadeService } from '../notifications-facade.service';
-import { NotificationsActions } from '../notifications.actions';
+import { NotificationsFacadeService } from '../store/notifications-facade.service';
+import { NotificationsActions } from '../store/notifications.actions';
 import { NotificationComponent } from './notification.component';
 
 /** The toasts on screen. As a popover it lies above dialogs too. */

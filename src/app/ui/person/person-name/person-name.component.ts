@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { PersonSummary } from '@people/people.models';
-import { PeopleFacadeService } from '@people/people-facade.service';
+import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { getNameParts } from './name-parts';
 
 @Component({

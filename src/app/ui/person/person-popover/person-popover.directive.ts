@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate } from '@ngx-translate/core';
-import { PeopleFacadeService } from '@people/people-facade.service';
+import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { getNameParts } from '../person-name/name-parts';
 import { PersonPopoverService } from './person-popover.service';
 import { PersonReference } from './person-reference';

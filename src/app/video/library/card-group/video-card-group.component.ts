@@ -8,7 +8,7 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { Video } from '../../video.models';
 import { VideoCardComponent } from '../card/video-card.component';
-import { LibraryPaginationStore } from '../store/vod-pagination.stores';
+import { LibraryPaginationStore } from '../library-pagination.store';
 import { HorizontalScrollDirective, scrollAlong } from './horizontal-scroll.directive';
 
 /**

@@ -7,7 +7,7 @@ import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { FeaturedVideoBannerComponent } from '../banner/featured-video-banner.component';
 import { VideoCardGroupComponent } from '../card-group/video-card-group.component';
-import { VideoPaginationStore } from '../store/vod-pagination.stores';
+import { VideoPaginationStore } from '../library-pagination.store';
 import { VideoLibraryModuleData } from '../vod.models';
 
 /** The featured video, above one row of all the others. */

@@ -1,6 +1,6 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 import { VideoCardGroupComponent } from '../card-group/video-card-group.component';
-import { SectionVideoPaginationStore } from '../store/vod-pagination.stores';
+import { SectionVideoPaginationStore } from '../library-pagination.store';
 import { VideoSection } from '../vod.models';
 
 /** Nothing for a section without videos. While they are read it holds their place, so that the page has its length. */

@@ -8,7 +8,7 @@ import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { BannerGradientDirective } from '../banner/banner-gradient.directive';
 import { VideoCardComponent } from '../card/video-card.component';
-import { SectionPaginationStore, VideoSearchPaginationStore } from '../store/vod-pagination.stores';
+import { SectionPaginationStore, VideoSearchPaginationStore } from '../library-pagination.store';
 import { VideoLibraryModuleData } from '../vod.models';
 import { SectionVideoCardGroupComponent } from './section-video-card-group.component';
 

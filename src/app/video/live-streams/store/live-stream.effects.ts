@@ -8,8 +8,8 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
-import { AppRoutingActions } from '@core/routing/app-routing.actions';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';

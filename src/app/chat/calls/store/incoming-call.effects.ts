@@ -1,0 +1,167 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  EMPTY,
+  filter,
+  map,
+  mergeMap,
+  Observable,
+  scan,
+  startWith,
+  takeUntil,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { injectAppRequest } from '@core/store/app-request';
+import { CurrentPersonService } from '@core/store/current-person.service';
+import { PeopleDetailActions } from '@people/store/people-detail.actions';
+import { DialogService } from '@ui/frame/dialog.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { VideoCallApiService } from '../video-call-api.service';
+import { VideoCallIncomingModalService } from '../video-call-incoming-modal.service';
+import { DeclinedCall, VideoCallInvite, VideoCallRealtimeEvent } from '../video-call.models';
+import { VideoCallFacadeService } from './video-call-facade.service';
+import { VideoCallActions, VideoCallsApiActions } from './video-call.actions';
+
+const ANSWERS = {
+  accept: VideoCallActions.acceptCall,
+  decline: VideoCallActions.declineCall,
+  block: VideoCallActions.blockCaller,
+};
+
+/** Lets calls ring, and tells the server how they were answered. */
+@Injectable()
+export class IncomingCallEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(VideoCallApiService);
+  private readonly currentPerson = inject(CurrentPersonService);
+  private readonly dialogs = inject(DialogService);
+  private readonly facade = inject(VideoCallFacadeService);
+  private readonly incoming = inject(VideoCallIncomingModalService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
+  private readonly toasts = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** The ids of all whom the signed-in person has called. */
+  private readonly calledPeople$ = this.actions$.pipe(
+    ofType(PeopleDetailActions.openVideoChat),
+    scan((ids, { person }) => new Set(ids).add(person.id), new Set<number>()),
+    startWith(new Set<number>()),
+  );
+
+  readonly ring$ = createEffect(() =>
+    this.realtime.getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
+      mergeMap((incomingCall) =>
+        this.incoming.showIncomingVideoCallDialog(incomingCall).pipe(
+          filter((choice) => !!choice),
+          map((choice) => ANSWERS[choice]({ incomingCall })),
+          takeUntil(this.currentPerson.changed$),
+        ),
+      ),
+    ),
+  );
+
+  readonly stopRinging$ = createEffect(
+    () =>
+      this.realtime.getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
+        withLatestFrom(this.calledPeople$),
+        tap(([{ first_name, cancelled_by }, calledPeople]) =>
+          this.incoming.dismissIncomingVideoCallDialog(first_name, calledPeople.has(cancelled_by)),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly acceptCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.acceptCall),
+      mergeMap(({ incomingCall }) =>
+        this.request(
+          () => this.api.acceptCall(incomingCall.accept_call_endpoint),
+          () => VideoCallsApiActions.acceptCallSuccess({ incomingCall }),
+          VideoCallsApiActions.acceptCallFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly declineCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.declineCall),
+      mergeMap(({ incomingCall }) =>
+        this.request(
+          () => this.api.declineCall(incomingCall.decline_call_endpoint),
+          () => VideoCallsApiActions.declineCallSuccess(),
+          VideoCallsApiActions.declineCallFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly cancelCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.cancelCall),
+      concatLatestFrom(() => this.facade.getCall()),
+      mergeMap(([, call]) =>
+        call
+          ? this.request(
+              () => this.api.declineCall(call.decline_call_endpoint),
+              () => VideoCallsApiActions.cancelCallSuccess(),
+              VideoCallsApiActions.cancelCallFailure,
+            )
+          : EMPTY,
+      ),
+    ),
+  );
+
+  readonly confirmBlock$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallActions.blockCaller),
+      mergeMap(({ incomingCall }) =>
+        this.showBlockCallerDialog(incomingCall).pipe(
+          map(() => VideoCallsApiActions.blockCaller({ incomingCall })),
+        ),
+      ),
+    ),
+  );
+
+  readonly blockCaller$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallsApiActions.blockCaller),
+      mergeMap(({ incomingCall }) =>
+        this.request(
+          () => this.api.blockCaller(incomingCall.decline_call_endpoint),
+          () => VideoCallsApiActions.blockCallerSuccess({ fName: incomingCall.first_name }),
+          VideoCallsApiActions.blockCallerFailure,
+        ),
+      ),
+    ),
+  );
+
+  readonly tellOfBlock$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(VideoCallsApiActions.blockCallerSuccess, VideoCallsApiActions.blockCallerFailure),
+        tap((outcome) => {
+          if ('error' in outcome) return this.toasts.failure(outcome.error);
+          const blocked = this.translate.instant('VIDEO_CALLER_BLOCKED_TOAST_MESSAGE');
+          this.toasts.success(`${outcome.fName} ${blocked}`);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private showBlockCallerDialog({ first_name, last_name }: VideoCallInvite): Observable<true> {
+    return this.dialogs.showConfirm({
+      title: 'VIDEO_CALL_BLOCK_DIALOG_HEADER',
+      message: `${this.translate.instant('VIDEO_CALL_BLOCK_DIALOG_PREVENT')} ${first_name} ${last_name}`,
+      cancelText: 'VIDEO_CALL_BLOCK_DIALOG_NO',
+      confirmText: 'VIDEO_CALL_BLOCK_DIALOG_YES',
+      backdropDismiss: false,
+    });
+  }
+}

@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationExtras, Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { filter, tap } from 'rxjs';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { OverlayService } from '@ui/frame/overlay.service';
+import { RoutePath } from '../route-paths';
+import { AppRoutingActions, RoutingCommand } from './app-routing.actions';
+import { AppRoutingFacadeService } from './app-routing-facade.service';
+
+/** Runs the routing commands. */
+@Injectable()
+export class AppRoutingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly router = inject(Router);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
+  private readonly overlays = inject(OverlayService);
+
+  readonly goToAppModule$ = this.goBelowApp(AppRoutingActions.goToAppModule, [RoutePath.module]);
+  readonly goToAppPage$ = this.goBelowApp(AppRoutingActions.goToAppPage, []);
+  readonly goToAppUserPage$ = this.goBelowApp(AppRoutingActions.goToAppUserPage, [RoutePath.user]);
+
+  readonly goToAppModulePage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppRoutingActions.goToAppModulePage),
+        concatLatestFrom(() => [this.appCore.getAppName(), this.routing.getCurrentModuleId()]),
+        filter(([, appName, moduleId]) => !!appName && moduleId !== undefined),
+        tap(([{ urlSegments, extras }, appName, moduleId]) =>
+          this.navigate([appName!, RoutePath.module, moduleId!, ...urlSegments], extras),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly goToPage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppRoutingActions.goToPage),
+        tap((command) => {
+          this.goToPage(command);
+          // A page that writes its state into its address goes nowhere.
+          if (!command.extras?.replaceUrl) this.overlays.closePageOverlays();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private goBelowApp(
+    command:
+      | typeof AppRoutingActions.goToAppModule
+      | typeof AppRoutingActions.goToAppPage
+      | typeof AppRoutingActions.goToAppUserPage,
+    path: string[],
+  ) {
+    return createEffect(
+      () =>
+        this.actions$.pipe(
+          ofType(command),
+          concatLatestFrom(() => this.appCore.getAppName()),
+          filter(([, appName]) => !!appName),
+          tap(([{ urlSegments, extras }, appName]) =>
+            this.navigate([appName!, ...path, ...urlSegments], extras),
+          ),
+        ),
+      { dispatch: false },
+    );
+  }
+
+  private goToPage({ urlSegments: [first = '', ...rest], extras }: RoutingCommand): void {
+    // The first segment may be a whole address that was kept for later, with its query and fragment.
+    const { root, queryParams, fragment } = this.router.parseUrl(`/${first}`.replace(/^\/+/, '/'));
+    const path = root.children['primary']?.segments.map((segment) => segment.path) ?? [];
+    this.navigate([...path, ...rest.filter((segment) => segment !== '')], {
+      ...extras,
+      queryParams: { ...queryParams, ...extras?.queryParams },
+      fragment: extras?.fragment ?? fragment ?? undefined,
+    });
+  }
+
+  private navigate(segments: (string | number)[], extras?: NavigationExtras): void {
+    // A navigation that takes the place of an unfinished one also takes its place in the browser's history;
+    // otherwise Back would lead to an address that forwards here again.
+    const replaceUrl = this.router.currentNavigation()?.extras.replaceUrl;
+    void this.router.navigate(['/', ...segments], { replaceUrl, ...extras });
+  }
+}

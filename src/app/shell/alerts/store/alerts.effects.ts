@@ -1,0 +1,295 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  repeat,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { isInGroups } from '@auth/is-in-groups';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { AlertRealtimeEvent } from '@core/realtime/realtime.models';
+import { inBackground } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { WindowToken } from '@core/services/window.token';
+import { injectAppRequest } from '@core/store/app-request';
+import { CurrentPersonService } from '@core/store/current-person.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
+import { Alert } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+import { SoundName } from '@ui/frame/sound-name';
+import { ToastService } from '@ui/frame/toast.service';
+import { SoundService } from '@ui/media/sound.service';
+import { AlertsApiService } from '../alerts-api.service';
+import { AlertsService } from '../alerts.service';
+import { NativeBadgeService } from '../native-badge.service';
+import { PwaBadgeService } from '../pwa-badge.service';
+import { AlertsActions, AlertsApiActions, INBOX_WRITES } from './alerts.actions';
+import { AlertsFacadeService } from './alerts-facade.service';
+
+const VOLUME = 0.2;
+
+/** Runs from the moment when the first person has signed in and accepted the terms. */
+@Injectable()
+export class AlertsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly alertsService = inject(AlertsService);
+  private readonly api = inject(AlertsApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
+  private readonly facade = inject(AlertsFacadeService);
+  private readonly realtime = inject(RealtimeMessagingService);
+  private readonly nativeBadge = inject(NativeBadgeService);
+  private readonly notifications = inject(NotificationsService);
+  private readonly pwaBadge = inject(PwaBadgeService);
+  private readonly request = injectAppRequest();
+  private readonly sounds = inject(SoundService);
+  private readonly toasts = inject(ToastService);
+  private readonly window = inject(WindowToken);
+  private readonly writes = inject(RunningWritesService);
+
+  /** Alerts whose dialog could not be loaded. */
+  private readonly shownAsToast = new Set<number>();
+
+  /** Until the alerts are asked for, the terms may still be open. */
+  readonly listenForAlerts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.fetchAlerts),
+      exhaustMap(() =>
+        this.realtime.getEvents<Alert>(AlertRealtimeEvent.Sent).pipe(takeUntil(this.currentPerson.changed$)),
+      ),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      mergeMap(([news, person]): Action[] => {
+        if (news === 'missed')
+          return [AlertsActions.fetchAlerts(), AlertsActions.fetchUnreadNotificationCount()];
+        const { record: alert } = news;
+        return isInGroups(person, alert.groups) ? [AlertsActions.realtimeNewAlert({ alert })] : [];
+      }),
+    ),
+  );
+
+  /** The other types sound through their toasts. */
+  readonly playSoundOnNewRealtimeAlert$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AlertsActions.realtimeNewAlert),
+        filter(({ alert }) => alert.alert_type === AlertTypeEnum.Popup),
+        concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+        filter(
+          ([, person]) =>
+            !person ||
+            person.in_app_notification_preference === NotificationPreferenceEnum.soundNotifications,
+        ),
+        mergeMap(() =>
+          defer(() => this.sounds.play(SoundName.incomingAlert, VOLUME)).pipe(catchError(() => EMPTY)),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly fetchAlerts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.fetchAlerts),
+      switchMap(() =>
+        this.read(
+          (appName) => this.api.getAlerts(appName),
+          (alerts) =>
+            AlertsApiActions.fetchAlertsSuccess({ alerts: alerts.filter(({ archived }) => !archived) }),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchInitialNotificationCount$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.fetchUnreadNotificationCount),
+      switchMap(() =>
+        this.read(
+          // What lies in the archive unread is not waiting for anybody.
+          (appName) =>
+            this.api.getPagedNotifications(
+              appName,
+              { read: false, archived: false, limit: 0, offset: 0 },
+              inBackground(),
+            ),
+          ({ count }) => AlertsActions.updateStoredNotificationCount({ count }),
+        ),
+      ),
+    ),
+  );
+
+  /**
+   * Only the server knows whether what was read had been counted: not every alert has a row, and a row may have
+   * been read before, elsewhere.
+   */
+  readonly countAnew$ = createEffect(() =>
+    merge(
+      this.actions$.pipe(
+        ofType(
+          AlertsApiActions.markAlertAsReadSuccess,
+          AlertsApiActions.markAsReadSuccess,
+          AlertsApiActions.archiveSuccess,
+          AlertsApiActions.unarchiveSuccess,
+        ),
+      ),
+      this.actions$.pipe(
+        ofType(AlertsActions.realtimeNewAlert),
+        filter(({ alert }) => alert.alert_type === AlertTypeEnum.Popup),
+      ),
+    ).pipe(map(() => AlertsActions.fetchUnreadNotificationCount())),
+  );
+
+  /** Once a run, whichever of the two answers comes first. */
+  readonly showDigest$ = createEffect(
+    () =>
+      forkJoin([
+        this.actions$.pipe(
+          ofType(AlertsApiActions.fetchAlertsSuccess),
+          filter(() => !this.window.location.pathname.includes('/alerts')),
+          take(1),
+        ),
+        this.actions$.pipe(ofType(AlertsActions.updateStoredNotificationCount), take(1)),
+      ]).pipe(
+        concatLatestFrom(() => this.facade.getUnreadAlertCount()),
+        filter(([, count]) => count > 0),
+        tap(([, count]) => this.notifications.createAlertsDigestNotification(count)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateBadgeNumber$ = createEffect(
+    () =>
+      this.facade
+        .getBadgeNumber()
+        .pipe(
+          concatMap((count) =>
+            defer(() =>
+              Promise.all([this.nativeBadge.setNativeBadge(count), this.pwaBadge.setPwaBadge(count)]),
+            ).pipe(catchError(() => EMPTY)),
+          ),
+        ),
+    { dispatch: false },
+  );
+
+  readonly markRead$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AlertsActions.markAsRead),
+      mergeMap(({ alert }) =>
+        this.writes.inTurn(
+          `${INBOX_WRITES}alert-${alert.id}`,
+          this.request(
+            (appName) => this.api.sendRead(alert.id, appName),
+            () => AlertsApiActions.markAlertAsReadSuccess({ alert }),
+            ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  /** One popup after another, the earliest first. */
+  readonly showModalAlert$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AlertsApiActions.fetchAlertsSuccess),
+        exhaustMap(() =>
+          defer(() => this.getNextPopup()).pipe(
+            switchMap((alert) => this.showPopup(alert)),
+            repeat(),
+            takeUntil(this.currentPerson.changed$),
+            // The alert is still unread, and comes again after the next fetch.
+            catchError(() => EMPTY),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly archiveSuccessToast$ = this.toastOn(AlertsApiActions.archiveSuccess, 'ALERTS_TOAST_ARCHIVED');
+  readonly unarchiveSuccessToast$ = this.toastOn(
+    AlertsApiActions.unarchiveSuccess,
+    'ALERTS_TOAST_UNARCHIVED',
+  );
+  readonly archiveAllSuccessToast$ = this.toastOn(
+    AlertsApiActions.archiveAllSuccess,
+    'ALERTS_TOAST_ALL_ARCHIVED',
+  );
+  readonly markAllReadSuccess$ = this.toastOn(AlertsApiActions.markAllAsReadSuccess, 'ALERTS_TOAST_ALL_READ');
+
+  /** Waits until somebody may see the app, and gives up when that ends. */
+  private read<T>(
+    send: (appName: string) => Observable<T>,
+    onSuccess: (answer: T) => Action,
+  ): Observable<Action> {
+    return this.authentication.hasAppAccessAndAuthenticated().pipe(
+      filter((hasAccess) => hasAccess),
+      take(1),
+      switchMap(() =>
+        this.request(
+          (appName) => send(appName).pipe(retryUntilAnswered()),
+          onSuccess,
+          AlertsApiActions.fetchAlertsFailure,
+        ),
+      ),
+      takeUntil(this.currentPerson.changed$),
+    );
+  }
+
+  private getNextPopup(): Observable<Alert> {
+    return this.facade.getUnreadPopupAlerts().pipe(
+      map((alerts) => alerts.filter(({ id }) => !this.shownAsToast.has(id))),
+      map((alerts) => this.alertsService.filterExpiredAlerts(alerts).at(-1)),
+      filter((alert) => !!alert),
+      take(1),
+    );
+  }
+
+  /** Ends once the dialog is closed and the alert marked as read, and fails when it can't be marked. */
+  private showPopup(alert: Alert): Observable<unknown> {
+    const marked$ = this.actions$.pipe(
+      ofType(AlertsApiActions.markAlertAsReadSuccess, AlertsApiActions.markAsReadFailure),
+      filter((outcome) => outcome.alert.id === alert.id),
+      take(1),
+      tap((outcome) => {
+        if ('error' in outcome) throw outcome.error;
+      }),
+    );
+    const dialog$ = this.alertsService.showAlertModalDialog(alert).pipe(
+      // It stays unread, and opens as a dialog after the next start.
+      catchError(() => {
+        this.shownAsToast.add(alert.id);
+        this.notifications.createAlertApiNotification({ ...alert, alert_type: AlertTypeEnum.Persistent });
+        return EMPTY;
+      }),
+    );
+    return forkJoin([dialog$, marked$]);
+  }
+
+  private toastOn(action: { type: string }, text: string) {
+    return createEffect(
+      () =>
+        this.actions$.pipe(
+          ofType(action.type),
+          tap(() => this.toasts.success(text)),
+        ),
+      { dispatch: false },
+    );
+  }
+}

@@ -1,0 +1,31 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { InAppNotification } from '../notifications.models';
+import { NotificationsActions } from './notifications.actions';
+
+interface NotificationsState {
+  /** The oldest first. */
+  toasts: InAppNotification[];
+}
+
+/** A plain word on what somebody has just done, such as deleting their account. All else is about one login. */
+const outlivesLogin = ({ silent, action, buttons, message }: InAppNotification): boolean =>
+  !!silent && !action && !buttons && message !== 'ERROR_APP_FAILED';
+
+export const notificationsFeature = createFeature({
+  name: 'notifications',
+  reducer: createReducer<NotificationsState>(
+    { toasts: [] },
+    on(NotificationsActions.showNotification, (state, { notification }): NotificationsState =>
+      state.toasts.some(({ id }) => id === notification.id)
+        ? state
+        : { toasts: [...state.toasts, notification] },
+    ),
+    on(NotificationsActions.dismissNotification, ({ toasts }, { id }): NotificationsState => ({
+      toasts: toasts.filter((toast) => toast.id !== id),
+    })),
+    on(AppCoreActions.initialiseApp, AppCoreActions.personChanged, ({ toasts }): NotificationsState => ({
+      toasts: toasts.filter(outlivesLogin),
+    })),
+  ),
+});
