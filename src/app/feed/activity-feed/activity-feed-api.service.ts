@@ -27,10 +27,12 @@ export class ActivityFeedApiService {
     limit: number,
     options?: ReadOptions,
   ): Observable<FeedPostsPage> {
-    return this.http.get<FeedPostsPage>(ApiUrls.fullUrl(appName, '/feedposts/table/'), {
-      ...options,
-      params: { module__module: moduleId, offset: page * limit, limit },
-    });
+    return this.http
+      .get<Omit<FeedPostsPage, 'number'>>(ApiUrls.fullUrl(appName, '/feedposts/table/'), {
+        ...options,
+        params: { module__module: moduleId, offset: page * limit, limit },
+      })
+      .pipe(map((answer) => ({ ...answer, number: page })));
   }
 
   getFeedModule(

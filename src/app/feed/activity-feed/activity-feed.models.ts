@@ -2,6 +2,7 @@ import { EnumValue } from '@core/api-model/enum';
 import { ModerationEnum } from '@core/api-model/feed.enums';
 import { Contact } from '@people/people.models';
 import { PageResult } from '@ui/lists/list.models';
+import { NumberedPage } from '@ui/lists/page-window';
 
 /** What posts and comments have in common. */
 export interface FeedContribution {
@@ -26,9 +27,7 @@ export interface FeedPostComment extends FeedContribution {
   parent_comment: number | null;
 }
 
-export interface FeedPostsPage extends PageResult<FeedPost> {
-  next: string | null;
-}
+export type FeedPostsPage = PageResult<FeedPost> & NumberedPage<FeedPost>;
 
 export interface FeedPostFields {
   text: string;

@@ -7,8 +7,8 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { CursorPageWindow, getCursorUrl } from '@ui/lists/cursor-page-window';
 import { ListSide } from '@ui/lists/list.models';
+import { CursorPageWindow, getCursorUrl } from '@ui/lists/page-window';
 import { debounceAtMost, refreshMap } from '@ui/lists/stream-operators';
 import { GamificationApiService } from '../gamification-api.service';
 import { LeaderboardEntry } from '../gamification.models';
@@ -98,7 +98,7 @@ export class GamificationLeaderboardEffects {
       () => this.api.getLeaderboardPage(url),
       (paginatedResponse) =>
         GamificationApiActions.getLeaderboardPageFromCursorSuccess({ position, paginatedResponse }),
-      ({ error }) => GamificationApiActions.getLeaderboardPageFromCursorFailure({ position, error }),
+      GamificationApiActions.getLeaderboardPageFromCursorFailure,
     );
   }
 }

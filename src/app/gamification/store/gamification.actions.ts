@@ -84,7 +84,7 @@ export const GamificationApiActions = createActionGroup({
       position: ListSide;
       paginatedResponse: CursorPage<LeaderboardEntry>;
     }>(),
-    'Get Leaderboard Page From Cursor Failure': props<{ position: ListSide; error: HttpErrorResponse }>(),
+    'Get Leaderboard Page From Cursor Failure': props<{ error: HttpErrorResponse }>(),
   },
 });
 

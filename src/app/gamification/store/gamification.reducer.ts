@@ -1,7 +1,13 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { CursorPageWindow, onFetchPageSuccess, onScrollTo } from '@ui/lists/cursor-page-window';
-import { ListSide } from '@ui/lists/list.models';
+import { CursorPage } from '@ui/lists/list.models';
+import {
+  EMPTY_WINDOW,
+  onFetchPageFailure,
+  onFetchPageSuccess,
+  onScrollTo,
+  WindowedList,
+} from '@ui/lists/page-window';
 import { CodeResult, getCodeResult } from '../code-result';
 import {
   ChallengePageData,
@@ -27,12 +33,9 @@ interface PageState<Data> {
 export type GamificationPageState = PageState<GamificationPageData>;
 export type ChallengePageState = PageState<ChallengePageData>;
 
-export interface LeaderboardPageState {
-  /** Two neighbouring ones at most; none before the first answer. */
-  pages: CursorPageWindow<LeaderboardEntry>;
+/** Without pages before the first answer. */
+export interface LeaderboardPageState extends WindowedList<CursorPage<LeaderboardEntry>> {
   failed?: true;
-  loadingSide?: ListSide;
-  failedSide?: ListSide;
 }
 
 /** The state of a page is there while the page is open. */
@@ -57,6 +60,14 @@ function patchPage<Page extends Exclude<keyof GamificationState, 'unjudgedAnswer
   changes: Partial<GamificationState[Page]>,
 ): GamificationState {
   return state[page] ? { ...state, [page]: { ...state[page], ...changes } } : state;
+}
+
+function changeLeaderboard(
+  state: GamificationState,
+  change: (page: LeaderboardPageState) => LeaderboardPageState,
+): GamificationState {
+  const page = state.leaderboardPageState;
+  return page ? { ...state, leaderboardPageState: change(page) } : state;
 }
 
 function keepUnjudged(
@@ -111,14 +122,14 @@ export const gamificationFeature = createFeature({
 
     on(GamificationLeaderboardPageActions.enterPage, (state) => ({
       ...state,
-      leaderboardPageState: { pages: {} },
+      leaderboardPageState: EMPTY_WINDOW,
     })),
     on(GamificationLeaderboardPageActions.leavePage, (state) => ({
       ...state,
       leaderboardPageState: undefined,
     })),
     on(GamificationLeaderboardPageActions.scrollTo, (state, { position }) =>
-      patchPage(state, 'leaderboardPageState', { loadingSide: position, failedSide: undefined }),
+      changeLeaderboard(state, (page) => onScrollTo(position, page)),
     ),
     on(GamificationApiActions.getLeaderboardPageDataSuccess, (state, { pages }) =>
       patchPage(state, 'leaderboardPageState', { pages: { ...pages }, loadingSide: undefined }),
@@ -126,19 +137,11 @@ export const gamificationFeature = createFeature({
     on(GamificationApiActions.getLeaderboardPageDataFailure, (state) =>
       patchPage(state, 'leaderboardPageState', { failed: true, loadingSide: undefined }),
     ),
-    // The far page goes only when the new one is in.
-    on(
-      GamificationApiActions.getLeaderboardPageFromCursorSuccess,
-      (state, { position, paginatedResponse }) => {
-        const kept = onScrollTo(position, state.leaderboardPageState?.pages ?? {});
-        return patchPage(state, 'leaderboardPageState', {
-          pages: onFetchPageSuccess(position, paginatedResponse, kept),
-          loadingSide: undefined,
-        });
-      },
+    on(GamificationApiActions.getLeaderboardPageFromCursorSuccess, (state, { position, paginatedResponse }) =>
+      changeLeaderboard(state, (page) => onFetchPageSuccess(position, paginatedResponse, page)),
     ),
-    on(GamificationApiActions.getLeaderboardPageFromCursorFailure, (state, { position }) =>
-      patchPage(state, 'leaderboardPageState', { loadingSide: undefined, failedSide: position }),
+    on(GamificationApiActions.getLeaderboardPageFromCursorFailure, (state) =>
+      changeLeaderboard(state, onFetchPageFailure),
     ),
   ),
 });

@@ -1,6 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { sortByOrderSettings, uniqueBy } from '@ui/lists/collections';
-import { getCursorUrl } from '@ui/lists/cursor-page-window';
+import { getCursorUrl, getPageNumbers } from '@ui/lists/page-window';
 import { Challenge, GamificationPageData, LeaderboardRow } from '../gamification.models';
 import { gamificationFeature } from './gamification.reducer';
 
@@ -48,10 +48,10 @@ export const GamificationSelectors = {
 
   /** Whoever changed pages between two requests is shown once. Nothing before the first answer. */
   selectGamificationLeaderboard: createSelector(selectPages, (pages): LeaderboardRow[] | undefined => {
-    const numbered = Object.entries(pages).sort(([a], [b]) => Number(a) - Number(b));
-    if (!numbered.length) return undefined;
-    const rows = numbered.flatMap(([number, { results }]) =>
-      results.map((entry, i) => ({ ...entry, slot: `${number}/${i}` })),
+    const numbers = getPageNumbers(pages);
+    if (!numbers.length) return undefined;
+    const rows = numbers.flatMap((number) =>
+      pages[number].results.map((entry, i) => ({ ...entry, slot: `${number}/${i}` })),
     );
     return uniqueBy(rows, (a, b) => a.person === b.person);
   }),

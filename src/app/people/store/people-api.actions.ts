@@ -3,6 +3,7 @@ import { createActionGroup, props } from '@ngrx/store';
 import { BusinessCard } from '@business-cards/business-cards.models';
 import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person } from '@people/people.models';
 import { PersonSessions } from '@people/person-sessions.models';
+import { ListSide } from '@ui/lists/list.models';
 
 export const PeopleApiActions = createActionGroup({
   source: 'People Api',
@@ -13,7 +14,11 @@ export const PeopleApiActions = createActionGroup({
     'Fetch Detail Business Card Failure': props<{ error: HttpErrorResponse }>(),
     'Fetch List Success': props<{ module: PeopleModuleSettings; paginatedResponse: PeoplePage }>(),
     'Fetch List Failure': props<{ error: HttpErrorResponse }>(),
-    'Fetch Pagination Success': props<{ paginatedResponse: PeoplePage; page: number }>(),
+    'Fetch Pagination Success': props<{
+      position: ListSide;
+      paginatedResponse: PeoplePage;
+      page: number;
+    }>(),
     'Fetch Pagination Failure': props<{ error: HttpErrorResponse }>(),
     'Fetch Visibility Success': props<{ peopleVisibility: PeopleVisibility }>(),
     'Fetch Visibility Failure': props<{ error: HttpErrorResponse }>(),

@@ -9,6 +9,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleAnalyticsKeys, PeoplePage } from '@people/people.models';
+import { getAdjoiningNumber } from '@ui/lists/page-window';
 import { FilterMode } from '@ui/tags/tag';
 import { PeopleApiActions } from './people-api.actions';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
@@ -58,12 +59,14 @@ export class PeopleListEffects {
   readonly fetchMorePages$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PeopleListActions.scrollTo),
-      exhaustMap(() => {
-        const { moduleId, requestedPage: page } = this.state();
-        if (moduleId === undefined || page === undefined) return EMPTY;
+      exhaustMap(({ position }) => {
+        const { moduleId, isReplacing, pages } = this.state();
+        const page = getAdjoiningNumber(position, pages);
+        if (moduleId === undefined || isReplacing || page === undefined) return EMPTY;
         return this.request(
           (appName) => this.getPage(appName, moduleId, page),
-          (paginatedResponse) => PeopleApiActions.fetchPaginationSuccess({ paginatedResponse, page }),
+          (paginatedResponse) =>
+            PeopleApiActions.fetchPaginationSuccess({ position, paginatedResponse, page }),
           PeopleApiActions.fetchPaginationFailure,
         ).pipe(takeUntil(this.actions$.pipe(ofType(...NEW_LIST, PeopleListActions.leavePage))));
       }),

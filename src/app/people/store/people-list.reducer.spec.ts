@@ -12,7 +12,7 @@ const pageOf = (ids: number[], next: string | null = 'more') => ({
 
 const scrolled = (position: ListSide, page: number, ids: number[], next?: null): Action[] => [
   PeopleListActions.scrollTo({ position }),
-  PeopleApiActions.fetchPaginationSuccess({ page, paginatedResponse: pageOf(ids, next) }),
+  PeopleApiActions.fetchPaginationSuccess({ position, page, paginatedResponse: pageOf(ids, next) }),
 ];
 
 function after(...actions: Action[][]) {

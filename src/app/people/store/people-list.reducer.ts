@@ -1,7 +1,17 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { PeopleModuleSettings, PeoplePage, Person, PersonTag } from '@people/people.models';
-import { ListSide } from '@ui/lists/list.models';
+import { PeopleModuleSettings, Person, PersonTag } from '@people/people.models';
+import {
+  EMPTY_WINDOW,
+  getAdjoiningNumber,
+  getPageNumbers,
+  getRows,
+  NumberedPage,
+  onFetchPageFailure,
+  onFetchPageSuccess,
+  onScrollTo,
+  WindowedList,
+} from '@ui/lists/page-window';
 import { FilterMode } from '@ui/tags/tag';
 import { PeopleApiActions } from './people-api.actions';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
@@ -9,27 +19,16 @@ import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
 /** However far somebody scrolls, the list holds no more. */
 const HELD_PAGES = 3;
 
-interface HeldPage {
-  index: number;
-  people: Person[];
-  isLast: boolean;
-}
-
-export interface PeopleListState {
+/** Without pages before the first answer. */
+export interface PeopleListState extends WindowedList<NumberedPage<Person>> {
   /** It outlives the page, to tell which module the applied filters belong to. */
   moduleId: number | undefined;
   module: PeopleModuleSettings | undefined;
   /** Nothing until the first search. */
   search: string | undefined;
-  /** Neighbours, in ascending order; none until the first has arrived. */
-  pages: HeldPage[];
   /** While the first page of another search, filter or module is on its way. */
   isReplacing: boolean;
-  /** The index of the neighbouring page that is on its way. */
-  requestedPage: number | undefined;
   hasFailed: boolean;
-  /** Where a neighbouring page could not be read, until one has arrived. */
-  failedSide: ListSide | undefined;
   filters: PersonTag[];
   appliedFilters: PersonTag[];
   filterMode: FilterMode;
@@ -39,17 +38,15 @@ const initialState: PeopleListState = {
   moduleId: undefined,
   module: undefined,
   search: undefined,
-  pages: [],
+  ...EMPTY_WINDOW,
   isReplacing: false,
-  requestedPage: undefined,
   hasFailed: false,
-  failedSide: undefined,
   filters: [],
   appliedFilters: [],
   filterMode: FilterMode.Additive,
 };
 
-const askingAfresh = { isReplacing: true, requestedPage: undefined, hasFailed: false, failedSide: undefined };
+const askingAfresh = { isReplacing: true, loadingSide: undefined, hasFailed: false, failedSide: undefined };
 
 const reducer = createReducer(
   initialState,
@@ -65,7 +62,7 @@ const reducer = createReducer(
     ...state,
     ...askingAfresh,
     search: searchTerm,
-    pages: [],
+    pages: {},
   })),
 
   on(PeopleFilterActions.fetchFiltersSuccess, (state, { filters }): PeopleListState => ({
@@ -87,75 +84,51 @@ const reducer = createReducer(
   on(PeopleApiActions.fetchListSuccess, (state, { module, paginatedResponse }): PeopleListState => ({
     ...state,
     module,
-    pages: [hold(0, paginatedResponse)],
+    pages: { 0: { ...paginatedResponse, number: 0 } },
     isReplacing: false,
   })),
   // The people who were shown don't answer what was asked last.
   on(PeopleApiActions.fetchListFailure, (state): PeopleListState => ({
     ...state,
-    pages: [],
+    pages: {},
     isReplacing: false,
     hasFailed: true,
   })),
 
-  on(PeopleListActions.scrollTo, (state, { position }): PeopleListState =>
-    isLoading(state)
-      ? state
-      : { ...state, requestedPage: position === 'top' ? pageAbove(state.pages) : pageBelow(state.pages) },
+  on(PeopleListActions.scrollTo, (state, { position }) =>
+    state.isReplacing ? state : onScrollTo(position, state),
   ),
-  on(PeopleApiActions.fetchPaginationSuccess, (state, { paginatedResponse, page }): PeopleListState => ({
-    ...state,
-    pages:
-      page === pageAbove(state.pages)
-        ? [hold(page, paginatedResponse), ...state.pages].slice(0, HELD_PAGES)
-        : [...state.pages, hold(page, paginatedResponse)].slice(-HELD_PAGES),
-    requestedPage: undefined,
-    failedSide: undefined,
-  })),
-  on(PeopleApiActions.fetchPaginationFailure, (state): PeopleListState => ({
-    ...state,
-    requestedPage: undefined,
-    failedSide: state.requestedPage === pageAbove(state.pages) ? 'top' : 'bottom',
-  })),
+  on(PeopleApiActions.fetchPaginationSuccess, (state, { position, paginatedResponse, page }) =>
+    onFetchPageSuccess(position, { ...paginatedResponse, number: page }, state, HELD_PAGES),
+  ),
+  on(PeopleApiActions.fetchPaginationFailure, onFetchPageFailure),
 );
 
 export const peopleListFeature = createFeature({
   name: 'peopleList',
   reducer,
   extraSelectors: ({ selectPeopleListState, selectPages, selectHasFailed }) => ({
-    selectIsLoading: createSelector(selectPeopleListState, isLoading),
+    selectIsLoading: createSelector(
+      selectPeopleListState,
+      ({ isReplacing, loadingSide }) => isReplacing || !!loadingSide,
+    ),
     selectInitialising: createSelector(
       selectPages,
       selectHasFailed,
-      (pages, hasFailed) => !pages.length && !hasFailed,
+      (pages, hasFailed) => !getPageNumbers(pages).length && !hasFailed,
     ),
-    // The server's order may shift between two requests, so that two pages list somebody.
-    selectPeople: createSelector(selectPages, (pages) => [
-      ...new Map(pages.flatMap(({ people }) => people).map((person) => [person.id, person])).values(),
-    ]),
-    selectScrollTopDisabled: createSelector(selectPages, (pages) => pageAbove(pages) === undefined),
-    selectScrollBottomDisabled: createSelector(selectPages, (pages) => pageBelow(pages) === undefined),
+    selectPeople: createSelector(selectPages, getRows),
+    selectScrollTopDisabled: createSelector(
+      selectPages,
+      (pages) => getAdjoiningNumber('top', pages) === undefined,
+    ),
+    selectScrollBottomDisabled: createSelector(
+      selectPages,
+      (pages) => getAdjoiningNumber('bottom', pages) === undefined,
+    ),
   }),
 });
 
 function keepFilters({ moduleId, filters, appliedFilters }: PeopleListState): PeopleListState {
   return { ...initialState, moduleId, filters, appliedFilters };
-}
-
-function isLoading({ isReplacing, requestedPage }: PeopleListState): boolean {
-  return isReplacing || requestedPage !== undefined;
-}
-
-function hold(index: number, { results, next }: PeoplePage): HeldPage {
-  return { index, people: results, isLast: !next || !results.length };
-}
-
-function pageAbove(pages: HeldPage[]): number | undefined {
-  const first = pages.at(0);
-  return first?.index ? first.index - 1 : undefined;
-}
-
-function pageBelow(pages: HeldPage[]): number | undefined {
-  const last = pages.at(-1);
-  return last && !last.isLast ? last.index + 1 : undefined;
 }

@@ -3,7 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectRouteId } from '@core/routing/route-id';
@@ -57,22 +56,13 @@ export class ActivityFeedListPageComponent implements OnDestroy {
   protected readonly settings = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly list = toSignal(this.facade.getList(), { requireSync: true });
-  protected readonly posts = toSignal(
-    this.facade.getList().pipe(
-      map(({ posts }) => posts),
-      fewAtATime(),
-    ),
-    { requireSync: true },
-  );
+  private readonly heldPosts = toSignal(this.facade.getListPosts(), { requireSync: true });
+  protected readonly posts = toSignal(this.facade.getListPosts().pipe(fewAtATime()), { requireSync: true });
   protected readonly isLoadingMore = computed(
-    () => this.list().scroll?.hasFailed === false || this.posts().length < this.list().posts.length,
+    () => !!this.list().loadingSide || this.posts().length < this.heldPosts().length,
   );
   protected readonly hasMoreAbove = toSignal(this.facade.getListShowTopSpinner());
   protected readonly hasReachedEnd = toSignal(this.facade.getListScrollBottomDisabled());
-  protected readonly failedEnd = computed(() => {
-    const { scroll } = this.list();
-    return scroll?.hasFailed ? scroll.position : undefined;
-  });
 
   constructor() {
     this.moduleId$

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { FeedPostComment } from '../activity-feed.models';
+import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { OpenView } from './activity-feed.reducer';
 import { ActivityFeedSelectors } from './activity-feed.selectors';
 import { ActivityFeedListState } from './list.reducer';
@@ -18,6 +18,10 @@ export class ActivityFeedFacadeService {
 
   getList(): Observable<ActivityFeedListState> {
     return this.store.select(ActivityFeedSelectors.list);
+  }
+
+  getListPosts(): Observable<FeedPost[]> {
+    return this.store.select(ActivityFeedSelectors.listPosts);
   }
 
   getListShowTopSpinner(): Observable<boolean> {

@@ -95,8 +95,8 @@ export const ActivityFeedApiActions = createActionGroup({
   events: {
     'Get Activity Feed Page Data Success': props<{ module: ActivityFeedModuleData; page: FeedPostsPage }>(),
     'Get Activity Feed Page Data Failure': props<Failure>(),
-    /** The pages by their numbers. */
-    'Fetch Pagination Success': props<{ position: ListSide; pages: Record<number, FeedPostsPage> }>(),
+    /** The pages in the order in which they are added at that end. */
+    'Fetch Pagination Success': props<{ position: ListSide; pages: FeedPostsPage[] }>(),
     'Fetch Pagination Failure': props<Failure>(),
     'Fetch Post Page Success': props<{ post: FeedPost; module: ActivityFeedModuleData }>(),
     'Fetch Post Page Failure': props<Failure>(),

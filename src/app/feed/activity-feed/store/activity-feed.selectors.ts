@@ -1,18 +1,24 @@
 import { createSelector } from '@ngrx/store';
+import { getAdjoiningNumber, getRows } from '@ui/lists/page-window';
 import { activityFeedFeature } from './activity-feed.reducer';
-import { getPageNumbers } from './list.reducer';
 
 const { selectListState, selectNewPostState, selectPostPageState, selectView } = activityFeedFeature;
+
+const selectListPages = createSelector(selectListState, ({ pages }) => pages);
 
 export const ActivityFeedSelectors = {
   view: selectView,
 
   list: selectListState,
+  listPosts: createSelector(selectListPages, getRows),
   /** Whether the list has moved away from its first page. */
-  listShowTopSpinner: createSelector(selectListState, (list) => getPageNumbers(list)[0] > 0),
+  listShowTopSpinner: createSelector(
+    selectListPages,
+    (pages) => getAdjoiningNumber('top', pages) !== undefined,
+  ),
   listScrollBottomDisabled: createSelector(
-    selectListState,
-    ({ pages }) => Object.values(pages).at(-1)?.isLast ?? true,
+    selectListPages,
+    (pages) => getAdjoiningNumber('bottom', pages) === undefined,
   ),
 
   postPage: selectPostPageState,

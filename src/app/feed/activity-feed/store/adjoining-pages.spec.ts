@@ -1,5 +1,6 @@
 import { of } from 'rxjs';
 import { ListSide } from '@ui/lists/list.models';
+import { getRows } from '@ui/lists/page-window';
 import { FeedPost, POSTS_PER_PAGE } from '../activity-feed.models';
 import { ActivityFeedApiActions, ActivityFeedListActions } from './activity-feed.actions';
 import { readAdjoiningPages } from './adjoining-pages';
@@ -13,6 +14,7 @@ const getPage = (newest: number, number: number) => ({
   }),
   next: 'more',
   count: newest,
+  number,
 });
 
 describe.each<ListSide>(['top', 'bottom'])('scrolling on at the %s', (position) => {
@@ -28,7 +30,7 @@ describe.each<ListSide>(['top', 'bottom'])('scrolling on at the %s', (position) 
     const held = [
       ActivityFeedApiActions.fetchPaginationSuccess({
         position,
-        pages: { 2: getPage(200, 2), 3: getPage(200, 3) },
+        pages: position === 'top' ? [getPage(200, 3), getPage(200, 2)] : [getPage(200, 2), getPage(200, 3)],
       }),
       ...Array.from({ length: posted.announced }, (_, index) =>
         ActivityFeedListActions.realtimePostCreation({ postId: 201 + index }),
@@ -37,13 +39,13 @@ describe.each<ListSide>(['top', 'bottom'])('scrolling on at the %s', (position) 
     let list = held.reduce(listReducer, listReducer(undefined, { type: 'start' }));
 
     for (let round = 0; round < 2; round++) {
-      const edge = list.posts.at(position === 'top' ? 0 : -1)!.id;
+      const edge = getRows(list.pages).at(position === 'top' ? 0 : -1)!.id;
       readAdjoiningPages(list, position, (number) => of(getPage(200 + posted.listed, number))).subscribe(
         (pages) =>
           (list = listReducer(list, ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }))),
       );
 
-      const ids = list.posts.map(({ id }) => id);
+      const ids = getRows(list.pages).map(({ id }) => id);
       expect(ids).toEqual(ids.map((_, row) => ids[0] - row));
       expect(ids).toContain(edge);
       expect(ids).toContain(position === 'top' ? edge + 1 : edge - 1);

@@ -1,45 +1,44 @@
 import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
 import { ListSide } from '@ui/lists/list.models';
+import { getPagesInOrder, getRows } from '@ui/lists/page-window';
 import { FeedPost, FeedPostsPage, POSTS_PER_PAGE } from '../activity-feed.models';
-import { ActivityFeedListState, getPageNumbers, getTime } from './list.reducer';
+import { ActivityFeedListState, getTime } from './list.reducer';
 
 type ReadPage = (number: number) => Observable<FeedPostsPage>;
 
 /**
- * The pages, by their numbers, with which the list goes on at that end. Whatever was posted since has pushed the
- * held posts further down, perhaps by several pages, so the place where they end is looked for. The count of new
- * posts only limits that search: the platform may not list them all for this reader.
+ * The pages with which the list goes on at that end, in the order in which they are added there. Whatever was
+ * posted since has pushed the held posts further down, perhaps by several pages, so the place where they end is
+ * looked for. The count of new posts only limits that search: the platform may not list them all for this reader.
  */
 export function readAdjoiningPages(
-  list: ActivityFeedListState,
+  { pages, newPosts }: ActivityFeedListState,
   position: ListSide,
   read: ReadPage,
-): Observable<Record<number, FeedPostsPage>> {
-  const held = getPageNumbers(list);
-  const shift = Math.ceil(list.newPosts.length / POSTS_PER_PAGE);
+): Observable<FeedPostsPage[]> {
+  const held = getPagesInOrder(pages);
+  const posts = getRows(pages);
+  const shift = Math.ceil(newPosts.length / POSTS_PER_PAGE);
 
   if (position === 'bottom') {
-    const last = list.posts.at(-1);
+    const last = posts.at(-1);
     const isBelow = (post: FeedPost) =>
-      !last || (getTime(post) <= getTime(last) && !list.posts.some(({ id }) => id === post.id));
-    const lastHeld = Math.max(...held);
-    return findPage(read, lastHeld + 1, shift, isBelow).pipe(
-      switchMap(({ number, page }) => {
+      !last || (getTime(post) <= getTime(last) && !posts.some(({ id }) => id === post.id));
+    const lastPage = held[held.length - 1];
+    return findPage(read, lastPage.number + 1, shift, isBelow).pipe(
+      switchMap((page) => {
         // Where posts have gone, those that follow the held ones have moved up, into a page that was read before.
-        const moved = Math.ceil((list.pages[lastHeld].count - page.count) / POSTS_PER_PAGE);
-        const start = Math.max(0, number - moved);
-        return moved > 0
-          ? forkJoin({ [start]: read(start), [start + 1]: read(start + 1) })
-          : of({ [number]: page });
+        const moved = Math.ceil((lastPage.count - page.count) / POSTS_PER_PAGE);
+        const start = Math.max(0, page.number - moved);
+        return moved > 0 ? forkJoin([read(start), read(start + 1)]) : of([page]);
       }),
     );
   }
 
-  const first = list.posts.at(0);
-  const readAbove = (number: number) => read(number - 1).pipe(map((page) => ({ [number - 1]: page })));
-  if (!shift || !first) return readAbove(held[0]);
-  return findPage(read, held[0], shift, (post) => getTime(post) <= getTime(first)).pipe(
-    switchMap(({ number, page }) => readAbove(number).pipe(map((above) => ({ ...above, [number]: page })))),
+  const first = posts.at(0);
+  if (!shift || !first) return read(held[0].number - 1).pipe(map((above) => [above]));
+  return findPage(read, held[0].number, shift, (post) => getTime(post) <= getTime(first)).pipe(
+    switchMap((page) => read(page.number - 1).pipe(map((above) => [page, above]))),
   );
 }
 
@@ -48,12 +47,12 @@ function findPage(
   number: number,
   pagesLeft: number,
   isWanted: (post: FeedPost) => boolean,
-): Observable<{ number: number; page: FeedPostsPage }> {
+): Observable<FeedPostsPage> {
   return read(number).pipe(
     switchMap((page) =>
-      pagesLeft && page.next !== null && !page.results.some(isWanted)
+      pagesLeft && page.next && !page.results.some(isWanted)
         ? findPage(read, number + 1, pagesLeft - 1, isWanted)
-        : of({ number, page }),
+        : of(page),
     ),
   );
 }

@@ -1,5 +1,6 @@
 import { Action } from '@ngrx/store';
 import { ListSide } from '@ui/lists/list.models';
+import { getRows } from '@ui/lists/page-window';
 import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { ActivityFeedApiActions } from './activity-feed.actions';
 import { listReducer } from './list.reducer';
@@ -7,15 +8,15 @@ import { listReducer } from './list.reducer';
 const arrive = (position: ListSide, number: number, ids: number[]) =>
   ActivityFeedApiActions.fetchPaginationSuccess({
     position,
-    pages: { [number]: { results: ids.map((id) => ({ id }) as FeedPost), next: 'more', count: 99 } },
+    pages: [{ results: ids.map((id) => ({ id }) as FeedPost), next: 'more', count: 99, number }],
   });
-const after = (...actions: Action[]) =>
-  actions.reduce(listReducer, listReducer(undefined, { type: 'start' }));
+const postsAfter = (...actions: Action[]) =>
+  getRows(actions.reduce(listReducer, listReducer(undefined, { type: 'start' })).pages);
 
 describe('the list of posts', () => {
   it('keeps a post of a dropped page that a held page lists too', () => {
     const twoPages = [arrive('bottom', 0, [9, 8]), arrive('bottom', 1, [8, 7])];
-    const ids = (...actions: Action[]) => after(...actions).posts.map(({ id }) => id);
+    const ids = (...actions: Action[]) => postsAfter(...actions).map(({ id }) => id);
 
     expect(ids(...twoPages)).toEqual([9, 8, 7]);
     expect(ids(...twoPages, arrive('bottom', 2, [6, 5]))).toEqual([8, 7, 6, 5]);
@@ -26,7 +27,7 @@ describe('the list of posts', () => {
     const comment = { id: 3 } as FeedPostComment;
     const success = ActivityFeedApiActions.submitCommentSuccess({ postId: 8, comment });
 
-    expect(after(arrive('bottom', 0, [9, 8]), success, success).posts).toEqual([
+    expect(postsAfter(arrive('bottom', 0, [9, 8]), success, success)).toEqual([
       { id: 9 },
       { id: 8, comments: [comment] },
     ]);

@@ -1,21 +1,20 @@
 import { Action, createReducer, on } from '@ngrx/store';
-import { ListSide } from '@ui/lists/list.models';
+import {
+  EMPTY_WINDOW,
+  getRows,
+  onFetchPageFailure,
+  onFetchPageSuccess,
+  onScrollTo,
+  WindowedList,
+} from '@ui/lists/page-window';
 import { ActivityFeedModuleData, FeedPost, FeedPostsPage } from '../activity-feed.models';
 import { ActivityFeedApiActions, ActivityFeedListActions } from './activity-feed.actions';
 import { changePost } from './post-changes';
 
-const PAGES_HELD = 2;
-
-export interface ActivityFeedListState {
+export interface ActivityFeedListState extends WindowedList<FeedPostsPage> {
   initialising: boolean;
   hasFailed: boolean;
   module?: ActivityFeedModuleData;
-  /** The held pages by their numbers, which is also the order in which an object gives its entries. */
-  pages: Record<number, { ids: number[]; isLast: boolean; count: number }>;
-  /** Those of the held pages, each once and in their order. */
-  posts: FeedPost[];
-  /** The end at which a page was asked for that has not come. */
-  scroll?: { position: ListSide; hasFailed: boolean };
   /** When the newest post was written that the first page had. */
   newest: number;
   /** The ids of what others have posted since. */
@@ -25,8 +24,7 @@ export interface ActivityFeedListState {
 const initialState: ActivityFeedListState = {
   initialising: true,
   hasFailed: false,
-  pages: {},
-  posts: [],
+  ...EMPTY_WINDOW,
   newest: -Infinity,
   newPosts: [],
 };
@@ -48,7 +46,8 @@ const reduceList = createReducer(
     ({ module, newPosts }): State => ({ ...initialState, module, newPosts }),
   ),
   on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({
-    ...addPages(state, 'bottom', { 0: page }),
+    ...state,
+    pages: { 0: page },
     initialising: false,
     newest: Math.max(...page.results.map(getTime)),
     module,
@@ -58,17 +57,11 @@ const reduceList = createReducer(
     initialising: false,
     hasFailed: true,
   })),
-  on(ActivityFeedListActions.scrollTo, (state, { position }): State =>
-    state.scroll?.hasFailed === false ? state : { ...state, scroll: { position, hasFailed: false } },
+  on(ActivityFeedListActions.scrollTo, (state, { position }) => onScrollTo(position, state)),
+  on(ActivityFeedApiActions.fetchPaginationSuccess, (state, { position, pages }) =>
+    pages.reduce((list, page) => onFetchPageSuccess(position, page, list), state),
   ),
-  on(ActivityFeedApiActions.fetchPaginationSuccess, (state, { position, pages }): State => ({
-    ...addPages(state, position, pages),
-    scroll: undefined,
-  })),
-  on(ActivityFeedApiActions.fetchPaginationFailure, (state): State => ({
-    ...state,
-    scroll: state.scroll && { ...state.scroll, hasFailed: true },
-  })),
+  on(ActivityFeedApiActions.fetchPaginationFailure, onFetchPageFailure),
   on(ActivityFeedListActions.realtimePostCreation, (state, { postId }): State => ({
     ...state,
     newPosts: [...new Set([...state.newPosts, postId])],
@@ -77,34 +70,13 @@ const reduceList = createReducer(
 
 export function listReducer(current: State | undefined, action: Action): State {
   const state = reduceList(current, action);
-  const posts = state.posts.map((post) => changePost(post, action));
-  return posts.some((post, index) => post !== state.posts[index]) ? { ...state, posts } : state;
+  const change = (post: FeedPost) => changePost(post, action);
+  if (getRows(state.pages).every((post) => change(post) === post)) return state;
+  const pages = Object.entries(state.pages).map(([number, page]) => [
+    number,
+    { ...page, results: page.results.map(change) },
+  ]);
+  return { ...state, pages: Object.fromEntries(pages) };
 }
 
 export const getTime = ({ created }: FeedPost): number => Date.parse(created);
-
-export function getPageNumbers({ pages }: State): number[] {
-  return Object.keys(pages).map(Number);
-}
-
-/**
- * The far page goes only now that the new one is there, so that a failure costs nothing. New posts push the
- * others on to the next page: two pages may list the same post, which stays as long as one of them does.
- */
-function addPages(state: State, position: ListSide, added: Record<number, FeedPostsPage>): State {
-  // Two pages come where the held ones have moved, and take their place.
-  const all = Object.keys(added).length < PAGES_HELD ? { ...state.pages } : {};
-  const known = new Map(state.posts.map((post) => [post.id, post]));
-  for (const [number, { count, results, next }] of Object.entries(added)) {
-    all[Number(number)] = {
-      ids: results.map(({ id }) => id),
-      isLast: next === null || !results.length,
-      count,
-    };
-    for (const post of results) known.set(post.id, post);
-  }
-  const entries = Object.entries(all);
-  const held = position === 'top' ? entries.slice(0, PAGES_HELD) : entries.slice(-PAGES_HELD);
-  const ids = new Set(held.flatMap(([, page]) => page.ids));
-  return { ...state, pages: Object.fromEntries(held), posts: [...ids].map((id) => known.get(id)!) };
-}
