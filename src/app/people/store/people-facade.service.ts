@@ -6,9 +6,10 @@ import {
   Injectable,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable, shareReplay, switchMap } from 'rxjs';
+import { ignoreElements, merge, Observable, shareReplay, tap } from 'rxjs';
 import { retryImport } from '@core/startup/retry-import';
 import { PeopleVisibility } from '../people.models';
+import type { PeopleState } from './people.reducer';
 
 /**
  * What the app shows of people, without which no name shows. Its store isn't part of the start: pages full of names
@@ -16,17 +17,19 @@ import { PeopleVisibility } from '../people.models';
  */
 @Injectable({ providedIn: 'root' })
 export class PeopleFacadeService {
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<{ people?: PeopleState }>>(Store);
   private readonly injector = inject(EnvironmentInjector);
 
   // One for all, since every name on a page follows it.
-  private readonly visibility$ = retryImport(() => import('./people-store.module')).pipe(
-    switchMap(({ PeopleStoreModule, selectPeopleVisibility }) => {
-      createEnvironmentInjector([importProvidersFrom(PeopleStoreModule)], this.injector);
-      return this.store.select(selectPeopleVisibility);
-    }),
-    shareReplay(1),
-  );
+  private readonly visibility$ = merge(
+    this.store.select(({ people }) => people?.peopleVisibility),
+    retryImport(() => import('./people-store.module')).pipe(
+      tap(({ PeopleStoreModule }) =>
+        createEnvironmentInjector([importProvidersFrom(PeopleStoreModule)], this.injector),
+      ),
+      ignoreElements(),
+    ),
+  ).pipe(shareReplay(1));
 
   /** Nothing until the record has arrived. */
   getVisibility(): Observable<PeopleVisibility | undefined> {

@@ -6,5 +6,3 @@ import { peopleFeature } from './people.reducer';
 
 @NgModule({ imports: [StoreModule.forFeature(peopleFeature), EffectsModule.forFeature([PeopleEffects])] })
 export class PeopleStoreModule {}
-
-export const { selectPeopleVisibility } = peopleFeature;
