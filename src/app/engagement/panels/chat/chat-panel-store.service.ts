@@ -146,6 +146,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
         const { resource } = this.get();
         const held = resource.flatMap(({ results }) => results.map(({ uuid }) => uuid));
         const stored = page.results.map(({ uuid }) => uuid);
+        for (const uuid of stored) this.emptyBoxOf(uuid);
         const joint = page.previous ? held.indexOf(stored[0]) : 0;
         if (resource.length && joint < 0) return this.setResource([page]);
         for (const uuid of held.slice(joint)) if (!stored.includes(uuid)) this.popChatMessage(uuid);
@@ -156,8 +157,13 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
   }
 
   private pushChatMessage(item: SessionChatMessage): void {
-    this.boxes.getBox(this.getSubject()).settle(({ id }) => id === item.uuid);
+    this.emptyBoxOf(item.uuid);
     this.addItem({ item, position: 'end' });
+  }
+
+  /** Its sender may never have heard that it arrived. */
+  private emptyBoxOf(uuid: string): void {
+    this.boxes.getBox(this.getSubject()).settle(({ id }) => id === uuid);
   }
 
   private popChatMessage(uuid: string): void {
