@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { pause } from './pause.ts';
 
 const [ANN, BOB] = [1, 2];
 
@@ -139,6 +140,8 @@ test('calling somebody opens the call, and tells when they decline', async ({ pa
   await expect(call.getByText('Ann and Bob')).toBeVisible();
   expect(platform.data.videoCalls).toEqual([{ id: 1, caller: ANN, callee: BOB }]);
 
+  // Sooner it would count as the second press of a double click.
+  await pause(page, 500);
   platform.fail('POST', /invite-to-call/, 400, { body: { detail: 'One call at a time.' } });
   await page.getByRole('button', { name: 'Video Call' }).click();
   await expect(page.getByText('One call at a time.')).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { logIn, PASSWORD } from './log-in.ts';
+import { pause } from './pause.ts';
 
 async function openLoginFromMenu(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Log In', exact: true }).click();
@@ -226,7 +227,7 @@ test('promises to go on trying only while there is no answer', async ({ page, pl
   await page.goto('/closed/login');
   await logIn(page, 'ann@example.org', 'Wr0ngpass!');
   await expect(page.getByRole('alertdialog')).toContainText('Unable to log in');
-  await page.waitForTimeout(2200);
+  await pause(page, 2200);
   await expect(patience).toBeHidden();
   await page.getByRole('button', { name: 'Ok' }).click();
 
