@@ -3,6 +3,7 @@ import { privateChannel } from '../local-platform/index.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
+import { pause } from './pause.ts';
 
 const PAGE = '/demo/modules/18/html';
 const ANN = 1;
@@ -170,7 +171,7 @@ test('the inbox shows every row once, also when some of them go', async ({ page,
   const asked = reads().length;
   await rows.first().scrollIntoViewIfNeeded();
   await rows.last().scrollIntoViewIfNeeded();
-  await page.waitForTimeout(2500);
+  await pause(page, 2500);
   expect(reads()).toHaveLength(asked);
 });
 

@@ -147,7 +147,7 @@ test('a client whose texts hang or fail starts in English, and changes when they
     isBroken ? route.fulfill({ status: 500 }) : route.continue(),
   );
   await page.goto(AGENDA);
-  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeVisible();
 
   isBroken = false;
   await expect(page.getByRole('button', { name: 'Agenda herunterladen' })).toBeVisible({ timeout: 30_000 });

@@ -61,7 +61,7 @@ test.describe('a player', () => {
     await answer(page, 'Lighthouse');
     await expect(page.getByRole('alert').filter({ hasText: 'Congratulations!' })).toContainText('10 points');
 
-    await expect(listed(page)).toHaveText([/harbour riddle/], { timeout: 10_000 });
+    await expect(listed(page)).toHaveText([/harbour riddle/]);
     await page.goBack();
     await expect(page.getByRole('heading', { name: 'Challenge Completed' })).toBeVisible();
     await expect(page.getByText(/Completed on \d\d [A-Z][a-z]+ \d{4}, \d\d:\d\d [AP]M/)).toBeVisible();
@@ -87,7 +87,7 @@ test.describe('a player', () => {
     await answer(page, 'sail');
 
     await expect(page.getByRole('heading', { name: 'Attempt Limit Exceeded' })).toBeVisible();
-    await expect(page.getByText('You have no more attempts left')).toBeVisible({ timeout: 10_000 });
+    await expect(page.getByText('You have no more attempts left')).toBeVisible();
     await expect(page.getByText('20 Points Missed')).toBeVisible();
     await expect(answerField(page)).toBeHidden();
     expect(codesSent(platform)).toHaveLength(3);
