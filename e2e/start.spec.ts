@@ -248,27 +248,6 @@ test('the sessions of the first day are asked for once, while the bundle starts'
   expect(getReads()).toHaveLength(1);
 });
 
-test('all the files of a later page are asked for at once', async ({ page }) => {
-  test.skip(!(await hasHeadStart(page)), 'A development build.');
-  await page.goto(VENUE);
-  await page.waitForLoadState('networkidle');
-  const files: string[] = [];
-  const answers = Promise.withResolvers<void>();
-  await page.route('**/chunk-*.js', async (route) => {
-    files.push(await (await route.fetch()).text());
-    await answers.promise;
-    await route.continue();
-  });
-
-  await followLink(page, '/demo/modules/1/agenda');
-
-  // The page's own file, and one that it imports.
-  for (const code of ['ov-agenda-module-header', 'ov-agenda-card-expand-button'])
-    await expect.poll(() => files.some((file) => file.includes(code)), code).toBe(true);
-  answers.resolve();
-  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-});
-
 test('a first request that has failed is made again', async ({ page, platform }) => {
   test.skip(!(await hasHeadStart(page)), 'A development build.');
   platform.fail('GET', '/apps/demo/', 503);

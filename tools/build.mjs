@@ -22,14 +22,13 @@ const LARGE_BYTES = 100_000;
 
 const textsHash = hashTexts();
 await runOrExit('ng', 'build', `--define=TEXTS_HASH="${textsHash}"`, '--stats-json', ...args);
-const { repack } = await import('./repack.mjs');
-const { writeHeadStart } = await import('./head-start.mjs');
 const stats = JSON.parse(readFileSync(join(output, 'browser-stats.json'), 'utf8'));
-const scripts = await repack(folder, stats);
-moveStylesToTheEnd();
-await writeHeadStart(folder, scripts, textsHash);
+const { packScripts } = await import('./pack-scripts.mjs');
+const { bundleHeadStart } = await import('./head-start.mjs');
+const scripts = await packScripts(folder, stats);
+writeIndex(await bundleHeadStart(scripts, textsHash));
 serveLicences();
-await listFilesForServiceWorker(scripts);
+await listFilesForServiceWorker();
 
 /** Part of each dictionary's address, so that no cache hands an old one to a new client. */
 function hashTexts() {
@@ -39,15 +38,25 @@ function hashTexts() {
   return hash.digest('hex').slice(0, 8);
 }
 
-/** The splash screen has its own styles, and shows without waiting for those of the client. */
-function moveStylesToTheEnd() {
+/** The first requests leave before the bundle comes, and the splash screen shows before the client's styles do. */
+function writeIndex(headStart) {
+  const find = (files, prefix) => files.find((file) => file.startsWith(prefix));
+  const built = Object.keys(stats.outputs);
+  const styles = `<link rel="stylesheet" href="${find(built, 'styles-')}">`;
   const index = join(folder, 'index.html');
-  const html = readFileSync(index, 'utf8');
-  const [link] = html.match(/<link rel="stylesheet"[^>]*>/);
-  writeFileSync(
-    index,
-    html.replace(link, '').replace('<script src="main-', (script) => link + script),
-  );
+  let html = readFileSync(index, 'utf8');
+  html = replaceOnce(html, find(built, 'main-'), find(readdirSync(folder), 'main-'));
+  html = replaceOnce(html, '<style>', `<script>${headStart}</script><style>`);
+  html = replaceOnce(html, styles, '');
+  html = replaceOnce(html, '</body>', `${styles}</body>`);
+  writeFileSync(index, html);
+}
+
+/** A new version of the builder may write its files in another way, which must not go unnoticed. */
+function replaceOnce(text, part, replacement) {
+  const parts = text.split(part);
+  if (parts.length !== 2) throw new Error(`The built index.html should have this once: ${part}`);
+  return parts.join(replacement);
 }
 
 /** The builder collects those of the scripts, and leaves them beside the folder that is served. */
@@ -65,7 +74,7 @@ function serveLicences() {
  * It stores the client ahead, but for what few people need: the player, the editor and their like are large, and
  * stored when they are first used.
  */
-async function listFilesForServiceWorker(scripts) {
+async function listFilesForServiceWorker() {
   const pages = scripts.filter(({ source }) => source?.endsWith('.module.ts')).flatMap(({ files }) => files);
   const large = readdirSync(folder).filter(
     (name) =>

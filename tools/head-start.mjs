@@ -1,46 +1,37 @@
-// Writes the script that makes the first requests into a built index.html, and tells it which files a page needs.
-import { readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+// Bundles the script that makes the first requests, for index.html.
+import { resolve } from 'node:path';
 import { build } from 'esbuild';
 
-const ROUTES = 'src/app/app.routes.ts';
-
-export async function writeHeadStart(folder, scripts, textsHash) {
-  const pages = await findPages(scripts);
-  const chunks = [...new Set(Object.values(pages).flat())];
-  const places = Object.entries(pages).map(([page, files]) => [page, files.map((f) => chunks.indexOf(f))]);
+export async function bundleHeadStart(scripts, textsHash) {
   const { outputFiles } = await build({
-    entryPoints: ['src/app/core/startup/head-start/head-start.ts'],
+    entryPoints: ['src/app/head-start.ts'],
     bundle: true,
     minify: true,
     write: false,
     target: 'es2022',
-    define: {
-      CHUNKS: JSON.stringify(chunks.map((file) => file.replace(/^chunk-|\.js$/g, ''))),
-      PAGE_CHUNKS: JSON.stringify(Object.fromEntries(places)),
-      TEXTS_HASH: JSON.stringify(textsHash),
-    },
+    define: { TEXTS_HASH: JSON.stringify(textsHash) },
+    plugins: [preloadImports(scripts)],
   });
-
-  const index = join(folder, 'index.html');
-  const script = `<script>${outputFiles[0].text.trim()}</script>`;
-  writeFileSync(
-    index,
-    readFileSync(index, 'utf8').replace('<style', (style) => script + style),
-  );
+  return outputFiles[0].text.trim();
 }
 
-/** The pages that a visit begins with, by their segment of the address: every module's, and the login. */
-async function findPages(scripts) {
-  const paths = await import('../src/app/core/routing/route-paths.ts');
-  const routes = readFileSync(ROUTES, 'utf8').matchAll(
-    /path: (ModuleTypePath|RoutePath(?=\.login))\.(\w+),(?:(?!path:).)*?import\('@(.+?)'\)/gs,
-  );
-  return Object.fromEntries(
-    [...routes].map(([, group, name, source]) => {
-      const entry = scripts.find((script) => script.source === `src/app/${source}.ts`);
-      if (!entry) throw new Error(`The build has no file for ${source} of ${ROUTES}.`);
-      return [paths[group][name], entry.files];
-    }),
-  );
-}
+/** What the script imports with `import()` it doesn't run: it has the browser fetch the client's files for that. */
+const preloadImports = (scripts) => ({
+  name: 'preload-imports',
+  setup(build) {
+    build.onResolve({ filter: /^@/ }, async ({ kind, path, resolveDir }) => {
+      if (kind !== 'dynamic-import') return undefined;
+      const source = await build.resolve(path, { kind: 'import-statement', resolveDir });
+      return source.errors.length ? source : { path: source.path, namespace: 'preload' };
+    });
+    build.onLoad({ filter: /./, namespace: 'preload' }, ({ path }) => {
+      const script = scripts.find(({ source }) => source && resolve(source) === path);
+      return script
+        ? { contents: preload(script.files) }
+        : { errors: [{ text: `The build has no file for ${path}.` }] };
+    });
+  },
+});
+
+const preload = (files) => `for (const href of ${JSON.stringify(files)})
+  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));`;

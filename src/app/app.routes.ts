@@ -12,6 +12,7 @@ import { ModuleGuard } from '@core/routing/guards/module.guard';
 import { RootRedirectGuard } from '@core/routing/guards/root-redirect.guard';
 import { SequentialRouteGuard } from '@core/routing/guards/sequential-route.guard';
 import { AppPagePath, ModuleTypePath, RouteParam, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { loadLogin, modulePages } from './first-pages';
 
 /** A page name for the document's title: a translation key, or the name of one of the title service's selectors. */
 const named = (key: string): Data => ({ title: { static: key } });
@@ -20,117 +21,9 @@ const namedBy = (selector: string): Data => ({ title: { fromSelector: selector }
 /** The page's main content takes the keyboard focus when it opens. */
 const focused: Data = { focusMainOnNavigate: true };
 
-const modulePages: Routes = [
-  {
-    path: ModuleTypePath.html,
-    data: focused,
-    loadChildren: async () => (await import('@content/html/html-module.module')).HtmlModuleModule,
-  },
-  {
-    path: ModuleTypePath.portal,
-    data: focused,
-    loadChildren: async () => (await import('@content/portals/portal-module.module')).PortalModuleModule,
-  },
-  {
-    path: ModuleTypePath.feed,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@feed/activity-feed/activity-feed-module.module')).ActivityFeedModuleModule,
-  },
-  {
-    path: ModuleTypePath.agenda,
-    data: focused,
-    loadChildren: async () => (await import('@agenda/agenda.module')).AgendaModule,
-  },
-  {
-    path: ModuleTypePath.companies,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@people/companies/companies-module.module')).CompaniesModuleModule,
-  },
-  {
-    path: ModuleTypePath.document,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@content/documents/documents-module.module')).DocumentsModuleModule,
-  },
-  {
-    path: ModuleTypePath.challenge,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@gamification/gamification-module.module')).GamificationModuleModule,
-  },
-  {
-    path: ModuleTypePath.iframe,
-    data: focused,
-    loadChildren: async () => (await import('@content/iframe/iframe-module.module')).IframeModuleModule,
-  },
-  {
-    path: ModuleTypePath.infoPage,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@content/info-pages/info-page-module.module')).InfoPageModuleModule,
-  },
+const moduleRoutes: Routes = [
+  ...Object.entries(modulePages).map(([path, loadChildren]) => ({ path, data: focused, loadChildren })),
   { path: ModuleTypePath.infobooth, redirectTo: ModuleTypePath.infoPage },
-  {
-    path: ModuleTypePath.livepolling,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@polls/live-polling/live-polling-module.module')).LivePollingModuleModule,
-  },
-  {
-    path: ModuleTypePath.livestream,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@video/live-streams/live-stream-module.module')).LiveStreamModuleModule,
-  },
-  {
-    path: ModuleTypePath.map,
-    data: focused,
-    loadChildren: async () => (await import('@content/maps/map-module.module')).MapModuleModule,
-  },
-  {
-    path: ModuleTypePath.people,
-    data: focused,
-    loadChildren: async () => (await import('@people/people-module.module')).PeopleModuleModule,
-  },
-  {
-    path: ModuleTypePath.qanda,
-    data: focused,
-    loadChildren: async () => (await import('@polls/qanda/qanda-module.module')).QandaModuleModule,
-  },
-  {
-    path: ModuleTypePath.socialmedia,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@feed/social-media/social-media-module.module')).SocialMediaModuleModule,
-  },
-  {
-    path: ModuleTypePath.survey,
-    data: focused,
-    loadChildren: async () => (await import('@polls/surveys/surveys-module.module')).SurveysModuleModule,
-  },
-  {
-    path: ModuleTypePath.widget,
-    data: focused,
-    loadChildren: async () => (await import('@content/widgets/widget-module.module')).WidgetModuleModule,
-  },
-  {
-    path: ModuleTypePath.mingla,
-    data: focused,
-    loadChildren: async () =>
-      (await import('@content/networking/virtual-networking-module.module')).VirtualNetworkingModuleModule,
-  },
-  {
-    path: ModuleTypePath.videolibrary,
-    data: focused,
-    loadChildren: async () => (await import('@video/library/vod-module.module')).VodModuleModule,
-  },
-  {
-    path: ModuleTypePath.abstracts,
-    data: focused,
-    loadChildren: async () => (await import('@abstracts/abstracts.module')).AbstractsModule,
-  },
 ];
 
 const userPages: Routes = [
@@ -208,7 +101,7 @@ const appPages: Routes = [
   {
     path: RoutePath.login,
     data: named('PAGE_TITLE_LOGIN'),
-    loadChildren: async () => (await import('@auth/login/login.module')).LoginModule,
+    loadChildren: loadLogin,
   },
   {
     // The guard always sends elsewhere.
@@ -304,7 +197,7 @@ const appPages: Routes = [
     path: `${RoutePath.module}/:${RouteParam.moduleId}`,
     canActivate: [ModuleGuard],
     data: namedBy('module'),
-    children: modulePages,
+    children: moduleRoutes,
   },
   { path: RoutePath.user, children: userPages },
 ];

@@ -20,6 +20,7 @@ import {
 } from 'rxjs';
 import { WindowToken } from '@core/services/window.token';
 import { ApiUrls, isApiUrl } from '@core/rest/api-urls';
+import { RequestHeaders } from '@core/rest/request-headers';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { BasicAuth, UserAuthInfo } from './auth.models';
@@ -75,7 +76,7 @@ export class AuthInterceptor {
   }
 
   requestWithAuth<T>(request: HttpRequest<T>, { auth }: UserAuthInfo): HttpRequest<T> {
-    return request.clone({ setHeaders: { Authorization: `Token ${auth.token}` } });
+    return request.clone({ setHeaders: RequestHeaders.login(auth.token) });
   }
 
   private getRenewedLogin(

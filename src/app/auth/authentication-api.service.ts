@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
+import { RequestHeaders } from '@core/rest/request-headers';
 import { AuthenticatedPerson, BasicAuth, IdentityProvider, UserAuthInfo, UserEmailInfo } from './auth.models';
 
 export interface AuthenticatedPersonResponse {
@@ -22,7 +23,7 @@ export class AuthenticationApiService {
 
   /** Ends this login, whichever is held. */
   logout({ auth }: UserAuthInfo): Observable<unknown> {
-    const options = { ...inBackground(), headers: { Authorization: `Token ${auth.token}` } };
+    const options = { ...inBackground(), headers: RequestHeaders.login(auth.token) };
     return this.http.post(ApiUrls.baseUrl('/auth/logout/'), { refresh_token: auth.refresh_token }, options);
   }
 

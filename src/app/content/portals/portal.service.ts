@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { StorageKey } from '@core/services/storage-key';
 import { StorageService } from '@core/services/storage.service';
 import { PortalApp, PortalRouteSegments } from './portal.models';
 import { PortalListPageActions } from './store/portal.actions';
@@ -25,15 +26,15 @@ export class PortalService {
   private readonly store = inject(Store);
 
   getPortalConfigForApp(appUrlName: string): PortalConfig | undefined {
-    return this.storage.get<PortalConfig>(key(appUrlName));
+    return this.storage.get<PortalConfig>(StorageKey.portal(appUrlName));
   }
 
   setPortalConfigForApp(appUrlName: string, config: PortalConfig): void {
-    this.storage.put(key(appUrlName), config);
+    this.storage.put(StorageKey.portal(appUrlName), config);
   }
 
   clearPortalConfigForApp(appUrlName: string): void {
-    this.storage.clear(key(appUrlName));
+    this.storage.clear(StorageKey.portal(appUrlName));
   }
 
   returnToParentPortal(appUrlName: string): void {
@@ -58,8 +59,4 @@ export class PortalService {
   goToPortalState(appUrlName: string): void {
     this.store.dispatch(AppRoutingActions.goToPage({ urlSegments: [appUrlName] }));
   }
-}
-
-function key(appUrlName: string): string {
-  return `${appUrlName}-portal-config`;
 }

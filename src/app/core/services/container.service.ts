@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DeviceService } from './device.service';
+import { StorageKey } from './storage-key';
 import { StorageService } from './storage.service';
-
-const CHOSEN_APP_KEY = 'ov-container-new';
 
 /** The build in which people choose their event app by its code, and the app that they chose. */
 @Injectable({ providedIn: 'root' })
@@ -13,15 +12,15 @@ export class ContainerService {
   readonly containerAppNames = ['container', 'app', 'tolvane'];
 
   getApp(): string | undefined {
-    return this.storage.get<string>(CHOSEN_APP_KEY);
+    return this.storage.get<string>(StorageKey.containerApp);
   }
 
   setApp(appName: string): void {
-    this.storage.put(CHOSEN_APP_KEY, appName);
+    this.storage.put(StorageKey.containerApp, appName);
   }
 
   resetApp(): void {
-    this.storage.clear(CHOSEN_APP_KEY);
+    this.storage.clear(StorageKey.containerApp);
   }
 
   isRunningInContainer(appName: string): boolean {

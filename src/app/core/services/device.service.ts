@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { StorageKey } from './storage-key';
 import { StorageService } from './storage.service';
 import { WindowToken } from './window.token';
 
@@ -11,7 +12,7 @@ export class DeviceService {
   private readonly window = inject(WindowToken);
   private readonly storage = inject(StorageService);
 
-  readonly deviceIdKey = 'device-id';
+  readonly deviceIdKey = StorageKey.deviceId;
 
   isMobile(): boolean {
     return MOBILE.test(this.window.navigator.userAgent);

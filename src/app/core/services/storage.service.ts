@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { readStoredText, toStoredText } from './stored-value';
 import { WindowToken } from './window.token';
-
-/** Marks a stored value that isn't an object. */
-const WRAPPER = '$$_';
 
 /**
  * The client's only way to local storage. What was read or written once is kept in memory, until another
@@ -40,22 +38,16 @@ export class StorageService {
   /** Writes past the cache. An absent value leaves nothing stored. */
   setStorageItem(key: string, value: unknown): void {
     if (value === undefined) return this.removeFromStorage(key);
-    const stored = typeof value === 'object' ? value : { [WRAPPER]: value };
-    this.write(key, JSON.stringify(stored));
+    this.write(key, toStoredText(value));
   }
 
   /** Reads past the cache. */
   getFromStorage<T>(key: string): T | undefined {
     const text = this.read(key);
     if (!text) return undefined;
-    try {
-      const parsed = JSON.parse(text);
-      if (parsed !== null) return Object.hasOwn(Object(parsed), WRAPPER) ? parsed[WRAPPER] : parsed;
-    } catch {
-      // Not written by this client; removed below.
-    }
-    this.clear(key);
-    return undefined;
+    const value = readStoredText<T>(text);
+    if (value === undefined) this.clear(key);
+    return value;
   }
 
   removeFromStorage(key: string): void {

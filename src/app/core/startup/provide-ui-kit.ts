@@ -1,7 +1,5 @@
 import { DOCUMENT, EnvironmentProviders, inject, provideAppInitializer } from '@angular/core';
-// From where the kit's index takes it: the index would bring 12 kB of dialogs, gestures and animations to the start.
-// The file's name changes with the kit's version.
-import { i as initialize } from '@ionic/core/components/p-DF5FRPZh.js';
+import { initialize } from '@ionic/core/components';
 import { FirstPageService } from './first-page.service';
 import { retryImport } from './retry-import';
 

@@ -5,6 +5,7 @@ import { ContainerService } from '@core/services/container.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { isApiUrl } from '../api-urls';
+import { RequestHeaders } from '../request-headers';
 
 /** Tells the API which device to push to, and through which app somebody came to the open one. */
 export const AppHeadersInterceptor: HttpInterceptorFn = (request, next) => {
@@ -14,13 +15,13 @@ export const AppHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   const appName = currentValue(appCore.getAppName());
   const pushUserId = currentValue(appCore.getOneSignalUserId());
   const portal = appName && inject(PortalService).getPortalConfigForApp(appName)?.portal;
-  const entryPoint = inject(ContainerService).getApp() === appName ? 'container' : portal || appName;
+  const containerApp = inject(ContainerService).getApp();
 
   return next(
     request.clone({
       setHeaders: {
         ...(pushUserId && { 'X-ONESIGNAL-USER-ID': pushUserId }),
-        ...(entryPoint && { 'X-OV-APP-ENTRY-POINT': entryPoint }),
+        ...RequestHeaders.entryPoint(appName, containerApp, portal),
       },
     }),
   );

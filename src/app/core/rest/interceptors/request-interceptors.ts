@@ -1,6 +1,6 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { authInterceptor } from '@auth/auth.interceptor';
-import { EarlyAnswerInterceptor } from '@core/startup/head-start/early-answer.interceptor';
+import { EarlyAnswerInterceptor } from '@core/startup/early-answer.interceptor';
 import { AcceptLanguageInterceptor } from './accept-language.interceptor';
 import { AppHeadersInterceptor } from './app-headers.interceptor';
 import { AuthRoutesRetryInterceptor } from './auth-routes-retry.interceptor';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { combineLatest, delay, distinctUntilChanged, map, Observable, of, switchMap } from 'rxjs';
+import { isOpenToGuests } from '@auth/guest-access';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PortalConfig, PortalService } from '@content/portals/portal.service';
-import { PrivacyEnum } from '@core/api-model/app.enums';
 import { MenuStyleEnum } from '@core/api-model/menu-settings.enums';
 import { Module } from '@core/services/module.models';
 import { ModuleService } from '@core/services/module.service';
@@ -63,7 +63,7 @@ export class NavigationFacadeService {
 
   getShouldDisplayToolbar(): Observable<boolean> {
     return combineLatest([this.appCore.getAppSettings(), this.authentication.hasAppAccess()]).pipe(
-      map(([app, hasAccess]) => (app?.privacy === PrivacyEnum.Public && !app.toggle_passcode) || hasAccess),
+      map(([app, hasAccess]) => (!!app && isOpenToGuests(app)) || hasAccess),
       distinctUntilChanged(),
     );
   }

@@ -6,30 +6,28 @@ import { getRangeQuery } from '@agenda/session-list-query';
 import { createDateState, getDays, getInitialDay, readDay } from '@agenda/store/agenda-days';
 import { AuthStorageKey } from '@auth/auth-storage';
 import type { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
+import { isOpenToGuests } from '@auth/guest-access';
 import type { PortalConfig } from '@content/portals/portal.service';
 import { chooseLanguage } from '@core/i18n/language-match';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
+import { RequestHeaders } from '@core/rest/request-headers';
 import { AppPagePath, ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import type { Module } from '@core/services/module.models';
+import { StorageKey } from '@core/services/storage-key';
+import { readStoredText, toStoredText } from '@core/services/stored-value';
+import { EarlyAnswer, EarlyAnswers, getRequestKey } from '@core/startup/early-answers';
 import type { AppSettings } from '@core/store/app-settings.models';
-import { EarlyAnswer, EarlyAnswers, getRequestKey } from './early-answers';
+import { loadLogin, modulePages } from './first-pages';
 
-/** Set by the build: the files of the modules' pages and of the login page, as places in `CHUNKS`. */
-declare const PAGE_CHUNKS: Record<string, number[] | undefined>;
-declare const CHUNKS: string[];
+/** Set by the build. */
 declare const TEXTS_HASH: string;
 
-type RequestHeaders = Record<string, string>;
 type Read = <T>(path: string) => Promise<T | undefined>;
 
 const TOO_MANY_REQUESTS = 429;
 
 const answers: EarlyAnswers = (globalThis.earlyAnswers = new Map());
 const [, appName, ...pagePath] = location.pathname.replace(/(.)\/$/, '$1').split('/');
-
-const preloaded = new Set<string>();
-// The build puts a call of it beside each `import()`.
-Object.assign(globalThis, { preloadChunks });
 
 /** From then on the line is free, and the processor is busy for a while. */
 const bundleArrived = new Promise<void>((resolve) => {
@@ -55,20 +53,20 @@ async function start(): Promise<void> {
   const settings = await readApi<AppSettings>('/');
   if (!settings) return;
 
-  const language = chooseLanguage(settings, getStored(`language-${settings.url_name}`), navigator.languages);
-  headers['Accept-Language'] = language;
+  const storedLanguage = getStored<string>(StorageKey.language(settings.url_name));
+  const language = chooseLanguage(settings, storedLanguage, navigator.languages);
+  Object.assign(headers, RequestHeaders.language(language));
   void bundleArrived.then(() => readTexts(language));
-  warmUpDates();
 
   const login = getStored<UserAuthInfo>(AuthStorageKey.login(appName));
   let person: AuthenticatedPerson | undefined;
   if (login) {
-    headers['Authorization'] = `Token ${login.auth.token}`;
+    Object.assign(headers, RequestHeaders.login(login.auth.token));
     if (!login.meta.mfa_required) person = await readApi('/edit-profile/');
     if (!person) return;
   }
-  const hasAccess = login || (settings.privacy === 'public' && !settings.toggle_passcode);
-  if (!hasAccess || pagePath[0] === RoutePath.login) return preloadPage(RoutePath.login);
+  const hasAccess = login || isOpenToGuests(settings);
+  if (!hasAccess || pagePath[0] === RoutePath.login) return void bundleArrived.then(loadLogin);
   void readApi('/modules/');
   const showsEventTime = person && person.timezone_preference !== TimezoneMode.Local;
   await prepareModule(settings, readApi, showsEventTime ? settings.timezone : undefined);
@@ -80,7 +78,7 @@ async function prepareModule(settings: AppSettings, readApi: Read, timezone?: st
   if (page !== RoutePath.module || !/^\d+$/.test(`${id}`)) return;
   const module = namedType ? undefined : await readApi<Module>(`/modules/${id}/`);
   const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
-  preloadPage(type);
+  void bundleArrived.then(() => modulePages[type]?.());
   if (type === ModuleTypePath.agenda && subPage === 'list')
     await readAgenda(`/modules/${id}/agenda/`, settings, readApi, timezone);
 }
@@ -109,50 +107,28 @@ async function readConfig(base: string): Promise<{ API_URL?: string } | undefine
 }
 
 function readTexts(language: string): void {
-  for (const code of new Set(['en', language]))
-    void read(`./assets/i18n/${encodeURIComponent(code)}.json?cache=${TEXTS_HASH}`, {
-      'Accept-Language': language,
-    });
-}
-
-function preloadPage(page: string): void {
-  void bundleArrived.then(() =>
-    preloadChunks((PAGE_CHUNKS[page] ?? []).map((place) => `chunk-${CHUNKS[place]}.js`)),
-  );
-}
-
-function preloadChunks(files: string[]): void {
-  for (const href of files.filter((file) => !preloaded.has(file))) {
-    preloaded.add(href);
-    document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+  for (const code of new Set(['en', language])) {
+    const url = `./assets/i18n/${encodeURIComponent(code)}.json?cache=${TEXTS_HASH}`;
+    void read(url, RequestHeaders.language(language));
   }
 }
 
-/** A browser's first date format costs it a hundred times the next, and now it has nothing else to do. */
-function warmUpDates(): void {
-  setTimeout(() => new Date().toLocaleString(undefined, { dateStyle: 'full', timeStyle: 'long' }));
+function getAppHeaders(): Record<string, string> {
+  const deviceId = getStored<string>(StorageKey.deviceId) ?? crypto.randomUUID();
+  localStorage.setItem(StorageKey.deviceId, toStoredText(deviceId));
+  const containerApp = getStored<string>(StorageKey.containerApp);
+  const portal = getStored<PortalConfig>(StorageKey.portal(appName))?.portal;
+  return { ...RequestHeaders.device(deviceId), ...RequestHeaders.entryPoint(appName, containerApp, portal) };
 }
 
-function getAppHeaders(): RequestHeaders {
-  const deviceId = getStored<string>('device-id') ?? crypto.randomUUID();
-  localStorage.setItem('device-id', JSON.stringify({ $$_: deviceId }));
-  const portal = getStored<PortalConfig>(`${appName}-portal-config`)?.portal;
-  const entryPoint = getStored('ov-container-new') === appName ? 'container' : portal || appName;
-  return { 'X-OV-Device-ID': deviceId, 'X-OV-APP-ENTRY-POINT': entryPoint };
-}
-
-/** As `StorageService` has written it. */
-function getStored<T>(key: string): T | undefined {
-  const stored = JSON.parse(localStorage.getItem(key) ?? 'null');
-  return stored?.$$_ ?? stored ?? undefined;
-}
+const getStored = <T>(key: string): T | undefined => readStoredText(localStorage.getItem(key) ?? '');
 
 /** Gives nothing after a refusal, and where the bundle has been quicker. */
-async function read<T>(url: string, headers: RequestHeaders): Promise<T | undefined> {
+async function read<T>(url: string, headers: Record<string, string>): Promise<T | undefined> {
   return getBody(await ask(url, headers));
 }
 
-async function ask(url: string, headers: RequestHeaders): Promise<EarlyAnswer | undefined> {
+async function ask(url: string, headers: Record<string, string>): Promise<EarlyAnswer | undefined> {
   const key = getRequestKey(url, headers);
   if (answers.has(key) || !globalThis.earlyAnswers) return undefined;
   const answer = fetchAnswer(url, headers).catch(() => undefined);
@@ -169,7 +145,7 @@ function getBody<T>(early?: EarlyAnswer): T | undefined {
   return early?.response.ok ? (early.body as T) : undefined;
 }
 
-async function fetchAnswer(url: string, headers: RequestHeaders): Promise<EarlyAnswer> {
+async function fetchAnswer(url: string, headers: Record<string, string>): Promise<EarlyAnswer> {
   const response = await fetch(url, { headers: { ...headers, Accept: 'application/json, text/plain, */*' } });
   const text = await response.text();
   try {

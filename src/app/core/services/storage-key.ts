@@ -1,0 +1,9 @@
+/** Where this browser keeps what requests tell of it, and what a start begins with. */
+export const StorageKey = {
+  deviceId: 'device-id',
+  /** The app that somebody chose in a build for several. */
+  containerApp: 'ov-container-new',
+  language: (appName: string): string => `language-${appName}`,
+  /** From which app somebody has entered this one. */
+  portal: (appName: string): string => `${appName}-portal-config`,
+} as const;

@@ -1,0 +1,53 @@
+// Packs the built scripts once more. The builder gives whatever two pages share a file of its own, however small, so
+// that a page would ask for some twenty. Here the small ones that many pages need become one.
+import { rmSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { rolldown } from 'rolldown';
+
+const SMALL_BYTES = 2000;
+const MANY_PAGES = 4;
+
+/** Tells of each script which source `import()` gets from it, and all the files that this takes beside the main one. */
+export async function packScripts(folder, { outputs }) {
+  const built = Object.keys(outputs).filter((file) => /^(main|chunk|rolldown-runtime)-.*\.js$/.test(file));
+  const getImports = (file) =>
+    outputs[file].imports.filter(({ kind }) => kind === 'import-statement').map(({ path }) => path);
+  const bringsNothingLarge = (file) =>
+    withImports(file, getImports).every((needed) => outputs[needed].bytes < SMALL_BYTES);
+
+  const bundle = await rolldown({
+    input: join(folder, built.find(isMain)),
+    preserveEntrySignatures: 'allow-extension',
+  });
+  const { output } = await bundle.generate({
+    minify: true,
+    comments: false,
+    // Its other alphabet has hyphens.
+    hashCharacters: 'base36',
+    entryFileNames: 'main-[hash].js',
+    chunkFileNames: 'chunk-[hash].js',
+    codeSplitting: {
+      groups: [
+        { name: 'main', tags: ['$initial'] },
+        { name: 'common', minShareCount: MANY_PAGES, test: (path) => bringsNothingLarge(basename(path)) },
+      ],
+    },
+  });
+  await bundle.close();
+  for (const file of built) rmSync(join(folder, file));
+  for (const { fileName, code } of output) writeFileSync(join(folder, fileName), code);
+
+  const packed = new Map(output.map((chunk) => [chunk.fileName, chunk]));
+  return output.map(({ fileName, facadeModuleId }) => ({
+    source: outputs[basename(facadeModuleId ?? '')]?.entryPoint,
+    files: withImports(fileName, (file) => packed.get(file).imports),
+  }));
+}
+
+const isMain = (file) => file.startsWith('main-');
+
+function withImports(entry, getImports) {
+  const files = new Set([entry]);
+  for (const file of files) for (const path of getImports(file)) if (!isMain(path)) files.add(path);
+  return [...files];
+}
