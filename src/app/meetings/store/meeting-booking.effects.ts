@@ -151,7 +151,8 @@ export class MeetingBookingEffects {
               (appName) =>
                 readNextPage(
                   () => currentValue(this.facade.getMeetingList(status)),
-                  (offset) => this.api.getPaginatedMeetings(appName, status, { limit: PAGE_SIZE, offset }),
+                  PAGE_SIZE,
+                  (range) => this.api.getPaginatedMeetings(appName, status, range),
                 ),
               (meetings) => ListActions.fetchMoreMeetingsSuccess({ status, meetings }),
               (failure) => this.failList(status, failure),

@@ -15,8 +15,6 @@ interface Row {
   id: number;
 }
 
-const PAGE_SIZE = 10;
-
 /** A server with that many rows, and the list that reads them. */
 function setUp(rows: number, extraCount = 0) {
   const test = {
@@ -26,9 +24,10 @@ function setUp(rows: number, extraCount = 0) {
     read() {
       readNextPage(
         () => test.list,
-        (offset) => {
+        10,
+        ({ offset, limit }) => {
           test.offsets.push(offset);
-          const ids = test.server.slice(offset, offset + PAGE_SIZE);
+          const ids = test.server.slice(offset, offset + limit);
           return of({ count: test.server.length + extraCount, results: ids.map((id) => ({ id })) });
         },
       ).subscribe((page) => (test.list = addPage(test.list, page)));
@@ -57,6 +56,7 @@ describe('a list by offset', () => {
     ['a row is added at the top', ({ add }) => add(99, 0), [0, 10, 20]],
     ['a row is added far down and removed', ({ add, remove }) => [add(99, 22), remove(99)], [0, 9, 19]],
     ['somebody else adds a row at the top', ({ server }) => server.unshift(99), [0, 10, 20, 0]],
+    ['somebody else adds a row among those held', ({ server }) => server.splice(4, 0, 99), [0, 10, 20, 0]],
     ['somebody else removes a row that isn’t held', ({ server }) => server.pop(), [0, 10, 9, 19]],
   ])('ends with every row once when %s after the first page', (_, change, offsets) => {
     const test = setUp(25);

@@ -20,7 +20,7 @@ export interface OffsetList<T> {
   isLoading: boolean;
   /** The latest request failed; what is shown may be incomplete, or empty for want of an answer. */
   hasFailed: boolean;
-  /** At the end rows were missing, so the list is read once more. */
+  /** At the end rows were missing, so the list is read once more, in one request. */
   isSecondReading: boolean;
 }
 
@@ -40,7 +40,7 @@ export function failLoading<T>(list: OffsetList<T>): OffsetList<T> {
   return { ...list, isLoading: false, hasFailed: true };
 }
 
-/** Each row is held once. Those that others put above the place of reading are found by a second reading. */
+/** Each row is held once. */
 export function addPage<T>(
   list: OffsetList<T>,
   { count, results: page }: PageResult<T>,
@@ -50,13 +50,13 @@ export function addPage<T>(
   const results = [...held, ...getNewRows(page, held, idOf)];
   // An empty page ends the list, whatever its count says.
   const readTo = page.length ? getNextOffset(list, count) + page.length : count;
-  const lacksRows = page.length > 0 && results.length < count;
-  const startsAgain = lacksRows && readTo >= count && !list.isSecondReading;
-  const isComplete = list.isSecondReading && !lacksRows;
+  // Others have put them above the place of reading.
+  const lacksRows = page.length > 0 && readTo >= count && results.length < count;
+  const startsAgain = lacksRows && !list.isSecondReading;
   return {
     ...list,
     resource: { count, results },
-    offset: startsAgain ? 0 : isComplete ? count : readTo,
+    offset: startsAgain ? 0 : readTo,
     isLoading: false,
     hasFailed: false,
     isSecondReading: list.isSecondReading || startsAgain,
@@ -110,13 +110,15 @@ export function hasReachedEnd({ resource, offset, hasFailed }: OffsetList<unknow
 /** When rows above the page went while it was on its way, it starts too late and is read again. */
 export function readNextPage<P extends PageResult<unknown>>(
   getList: () => OffsetList<unknown>,
-  read: (offset: number) => Observable<P>,
+  pageSize: number,
+  read: (range: { offset: number; limit: number }) => Observable<P>,
   offset = getList().offset,
 ): Observable<P> {
-  return read(offset).pipe(
+  const { isSecondReading, resource } = getList();
+  return read({ offset, limit: isSecondReading ? Math.max(resource.count, pageSize) : pageSize }).pipe(
     switchMap((page) => {
       const nextOffset = getNextOffset(getList(), page.count);
-      return nextOffset < offset ? readNextPage(getList, read, nextOffset) : of(page);
+      return nextOffset < offset ? readNextPage(getList, pageSize, read, nextOffset) : of(page);
     }),
   );
 }

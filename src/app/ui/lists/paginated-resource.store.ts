@@ -177,9 +177,16 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   }
 
   private fetchPage(query: Q): Observable<unknown> {
-    const read = (offset: number) => requestPage(() => this.fetchResource({ ...query, offset }));
     this.changeList(startLoading);
-    return (query.page === 1 ? read(0) : readNextPage(() => this.get(), read)).pipe(
+    const page$ =
+      query.page === 1
+        ? this.readRows(query)
+        : readNextPage(
+            () => this.get(),
+            query.limit ?? 0,
+            (range) => this.readRows(query, range),
+          );
+    return page$.pipe(
       tap((page) => this.updateResource(page)),
       catchError((error: unknown) => {
         this.changeList(failLoading);
@@ -191,11 +198,9 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
 
   private reloadRows(): Observable<unknown> {
     const { query } = this.get();
-    const read = (held: number) => {
-      const limit = Math.max(query.limit ?? 0, held) || undefined;
-      return requestPage(() => this.fetchResource({ ...query, page: 1, limit, offset: 0 }));
-    };
-    return rereadRows(this.state$, read).pipe(
+    return rereadRows(this.state$, (held) =>
+      this.readRows({ ...query, page: 1 }, { offset: 0, limit: Math.max(query.limit ?? 0, held) }),
+    ).pipe(
       // The list has begun anew in the meantime.
       takeUntil(
         this.query$.pipe(
@@ -205,5 +210,13 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
       ),
       tap((page) => this.changeList(() => addPage<T>(EMPTY_LIST, page, this.idOf))),
     );
+  }
+
+  /** Without a limit the server decides. */
+  private readRows(
+    query: Q,
+    { offset, limit } = { offset: 0, limit: query.limit },
+  ): Observable<PageResult<T>> {
+    return requestPage(() => this.fetchResource({ ...query, offset, limit: limit || undefined }));
   }
 }

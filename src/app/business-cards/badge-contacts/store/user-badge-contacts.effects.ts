@@ -40,11 +40,11 @@ export class UserBadgeContactsEffects {
           (appName) =>
             readNextPage(
               () => currentValue(this.facade.getPageContacts()),
-              (offset) =>
+              PAGE_SIZE,
+              (range) =>
                 this.api.getContacts(appName, {
                   search: currentValue(this.facade.getPageSearch()),
-                  offset,
-                  limit: PAGE_SIZE,
+                  ...range,
                   ordering: currentValue(this.facade.getPageOrder()),
                 }),
             ),

@@ -74,7 +74,8 @@ export class UserBusinessCardsPageEffects {
           (appName) =>
             readNextPage(
               () => currentValue(this.facade.getRequests()),
-              (offset) => this.api.getRequests(appName, { offset, limit: PAGE_SIZE }),
+              PAGE_SIZE,
+              (range) => this.api.getRequests(appName, range),
             ),
           (response) => PageActions.getRequestsSuccess({ response }),
           PageActions.getRequestsFailure,
@@ -152,7 +153,8 @@ export class UserBusinessCardsPageEffects {
           (appName) =>
             readNextPage(
               () => currentValue(this.facade.getContacts()),
-              (offset) => this.api.getContacts(appName, { offset, limit: PAGE_SIZE, ...query }),
+              PAGE_SIZE,
+              (range) => this.api.getContacts(appName, { ...range, ...query }),
             ),
           (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,
