@@ -1,5 +1,5 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
@@ -46,9 +46,13 @@ import { PersonFooterComponent } from './person-footer/person-footer.component';
   styleUrl: './person-page.component.scss',
 })
 export class PersonPageComponent implements OnDestroy {
-  protected readonly facade = inject(PeopleDetailFacadeService);
+  private readonly facade = inject(PeopleDetailFacadeService);
   private readonly personActions = inject(PersonActionService);
 
+  protected readonly person = toSignal(this.facade.getPerson());
+  protected readonly agendas = toSignal(this.facade.getSessions());
+  protected readonly customFields = toSignal(this.facade.getCustomFields(), { requireSync: true });
+  protected readonly businessCard = toSignal(this.facade.getBusinessCard());
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   private readonly language = toSignal(inject(I18nService).language$, { initialValue: '' });
 
@@ -60,12 +64,12 @@ export class PersonPageComponent implements OnDestroy {
     this.isWide() ? {} : { [PersonHeaderAction.Chat]: false, [PersonHeaderAction.VideoCall]: false },
   );
   protected readonly canUseBusinessCards = toSignal(
-    toObservable(this.facade.person).pipe(
-      switchMap((person) => (person ? this.personActions.canUseBusinessCards(person) : of(false))),
-    ),
+    this.facade
+      .getPerson()
+      .pipe(switchMap((person) => (person ? this.personActions.canUseBusinessCards(person) : of(false)))),
   );
   protected readonly documents = computed(() =>
-    (this.facade.person()?.documents ?? []).filter(
+    (this.person()?.documents ?? []).filter(
       ({ available_languages: languages }) => !languages?.length || languages.includes(this.language()),
     ),
   );

@@ -1,16 +1,30 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
-import { PeopleSelectors } from './people.selectors';
+import { Observable } from 'rxjs';
+import { BusinessCard } from '@business-cards/business-cards.models';
+import { CustomFieldEntry, Person } from '@people/people.models';
+import { AgendaSessions, PeopleSelectors } from './people.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class PeopleDetailFacadeService {
   private readonly store = inject(Store);
 
   /** Nothing while the page loads. */
-  readonly person = this.store.selectSignal(PeopleSelectors.selectPerson);
-  readonly agendas = this.store.selectSignal(PeopleSelectors.selectSessions);
-  readonly customFields = this.store.selectSignal(PeopleSelectors.selectCustomFields);
-  readonly businessCard = this.store.selectSignal(PeopleSelectors.selectPersonBusinessCard);
+  getPerson(): Observable<Person | undefined> {
+    return this.store.select(PeopleSelectors.selectPerson);
+  }
+
+  getSessions(): Observable<AgendaSessions[]> {
+    return this.store.select(PeopleSelectors.selectSessions);
+  }
+
+  getCustomFields(): Observable<CustomFieldEntry[]> {
+    return this.store.select(PeopleSelectors.selectCustomFields);
+  }
+
+  getBusinessCard(): Observable<BusinessCard | undefined> {
+    return this.store.select(PeopleSelectors.selectPersonBusinessCard);
+  }
 
   dispatch(action: Action): void {
     this.store.dispatch(action);

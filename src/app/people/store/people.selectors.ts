@@ -5,7 +5,7 @@ import { CustomFieldsBuilder, hasContent } from '@people/custom-fields-builder';
 import { PersonSessions } from '@people/person-sessions.models';
 import { peopleDetailFeature } from './people-detail.reducer';
 
-interface AgendaSessions {
+export interface AgendaSessions {
   module: { id: number; name: string };
   sessions: ScheduleListItem[];
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -52,14 +52,19 @@ const LONG_LIST = 7;
   styleUrl: './companies-list-page.component.scss',
 })
 export class CompaniesListPageComponent implements OnDestroy {
-  protected readonly facade = inject(CompaniesFacadeService);
+  private readonly facade = inject(CompaniesFacadeService);
   private readonly searches = inject(SearchService);
+
+  protected readonly page = toSignal(this.facade.getListPageState(), { requireSync: true });
+  protected readonly fieldVisibility = toSignal(this.facade.getListFieldVisibility());
+  protected readonly companies = toSignal(this.facade.getListCompanies(), { requireSync: true });
+  protected readonly companyGroups = toSignal(this.facade.getListCompanyGroups(), { requireSync: true });
 
   protected readonly ViewByEnum = ViewByEnum;
   protected readonly searchInput = new FormControl('', { nonNullable: true });
-  protected readonly showsGroups = computed(() => this.facade.viewMode() === ViewByEnum.Groups);
+  protected readonly showsGroups = computed(() => this.page().viewMode === ViewByEnum.Groups);
   protected readonly count = computed(
-    () => (this.showsGroups() ? this.facade.companyGroups() : this.facade.companies()).length,
+    () => (this.showsGroups() ? this.companyGroups() : this.companies()).length,
   );
   protected readonly isLong = computed(() => this.count() >= LONG_LIST);
 

@@ -1,5 +1,5 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -54,10 +54,16 @@ export class CompanyDetailPageComponent implements OnDestroy {
   private readonly actionPopover = inject(ActionPopoverService);
   private readonly branding = inject(BrandingService);
 
+  protected readonly company = toSignal(this.facade.getDetailCompany());
+  protected readonly fieldDisplay = toSignal(this.facade.getDetailFieldDisplay());
+  protected readonly actionButtons = toSignal(this.facade.getDetailActionButtons());
+  protected readonly socialInfo = toSignal(this.facade.getDetailSocialInfo(), { requireSync: true });
+  protected readonly customFields = toSignal(this.facade.getDetailCustomFields());
+
   protected readonly actions = CompanyDetailPageActions;
 
   protected readonly palette = computed(() => {
-    const company = this.facade.company();
+    const company = this.company();
     return {
       ...this.getPalette('--ov-primary-color', company?.primary_color, company?.text_on_primary_color),
       ...this.getPalette('--ov-accent-color', company?.accent_color, company?.text_on_accent_color),
@@ -65,19 +71,19 @@ export class CompanyDetailPageComponent implements OnDestroy {
   });
 
   protected readonly documentGroups = computed(() =>
-    (this.facade.company()?.document_groups ?? [])
+    (this.company()?.document_groups ?? [])
       .filter(({ items }) => items.length)
       .map(({ heading, items }) => ({ title: DocumentGroupHeadings[heading], items })),
   );
 
   protected readonly isDoubleColumn = computed(() => {
-    const { groups, address, representatives } = this.facade.fieldDisplay() ?? {};
+    const { groups, address, representatives } = this.fieldDisplay() ?? {};
     return (
       groups ||
       address ||
       representatives ||
-      !!this.facade.company()?.document_groups?.length ||
-      !!this.facade.socialInfo().length
+      !!this.company()?.document_groups?.length ||
+      !!this.socialInfo().length
     );
   });
 

@@ -1,20 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import { EMPTY, forkJoin, map, of, switchMap } from 'rxjs';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { currentValue } from '@core/store/current-value';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { CompaniesApiService } from '../companies-api.service';
-import { companiesListFeature } from './companies-list.reducer';
+import { CompaniesFacadeService } from './companies-facade.service';
 import { CompaniesApiActions, CompaniesListPageActions } from './companies.actions';
 
 @Injectable()
 export class CompaniesListPageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(CompaniesApiService);
+  private readonly facade = inject(CompaniesFacadeService);
   private readonly load = injectPageLoad(CompaniesListPageActions.leavePage);
-  private readonly state = inject(Store).selectSignal(companiesListFeature.selectCompaniesListPageState);
 
   readonly pageData$ = createEffect(() =>
     this.actions$.pipe(
@@ -24,7 +24,7 @@ export class CompaniesListPageEffects {
         CompaniesListPageActions.refreshPageData,
       ),
       switchMap((action) => {
-        const { moduleId, groupId } = this.state();
+        const { moduleId, groupId } = currentValue(this.facade.getListPageState());
         if (moduleId === undefined) return EMPTY;
         return this.load(
           action,

@@ -4,7 +4,7 @@ import { searchCollection, sortByOrderSettings } from '@ui/lists/collections';
 import { CompaniesListData, CompanyGroup, CompanySummary } from '../companies.models';
 import { CompaniesApiActions, CompaniesListPageActions } from './companies.actions';
 
-interface CompaniesListState {
+export interface CompaniesListState {
   moduleId: number | undefined;
   /** The uuid of the one group whose companies are listed. */
   groupId: string | undefined;

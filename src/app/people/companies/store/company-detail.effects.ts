@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { ActionCreator, Store } from '@ngrx/store';
+import { concatLatestFrom } from '@ngrx/operators';
+import { ActionCreator } from '@ngrx/store';
 import { EMPTY, filter, forkJoin, map, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { BusinessCardsActions } from '@business-cards/store/business-cards.actions';
 import { ChatActions } from '@chat/store/chat.actions';
@@ -18,8 +19,8 @@ import { PeopleAnalyticsKeys } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
 import { CompaniesApiService } from '../companies-api.service';
 import { Company } from '../companies.models';
+import { CompaniesFacadeService } from './companies-facade.service';
 import { CompaniesApiActions, CompanyDetailPageActions } from './companies.actions';
-import { CompanyDetailSelectors } from './company-detail.selectors';
 
 const MAP_SEARCH = 'https://www.google.com/maps';
 
@@ -30,14 +31,12 @@ export class CompanyDetailPageEffects {
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(CompaniesApiService);
   private readonly documents = inject(DocumentsService);
+  private readonly facade = inject(CompaniesFacadeService);
   private readonly locations = inject(LocationService);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly personActions = inject(PersonActionService);
   private readonly request = injectAppRequest();
-  private readonly store = inject(Store);
   private readonly urls = inject(UrlUtilityService);
-
-  private readonly company = this.store.selectSignal(CompanyDetailSelectors.company);
 
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
@@ -58,7 +57,7 @@ export class CompanyDetailPageEffects {
   );
 
   readonly loadBookableRepresentatives$ = createEffect(() =>
-    this.store.select(CompanyDetailSelectors.companyIdToMeet).pipe(
+    this.facade.getDetailCompanyIdToMeet().pipe(
       switchMap((companyId) => {
         if (companyId === undefined) return EMPTY;
         const filters = { meeting_booking_allowed: true, reps_for_company_id: companyId };
@@ -150,7 +149,8 @@ export class CompanyDetailPageEffects {
   private companyOn(action: ActionCreator): Observable<Company> {
     return this.actions$.pipe(
       ofType(action),
-      map(() => this.company()),
+      concatLatestFrom(() => this.facade.getDetailCompany()),
+      map(([, company]) => company),
       filter(Boolean),
     );
   }
