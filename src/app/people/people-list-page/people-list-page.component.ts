@@ -48,9 +48,21 @@ import { PeopleListComponent } from './people-list/people-list.component';
   styleUrl: './people-list-page.component.scss',
 })
 export class PeopleListPageComponent implements OnDestroy {
-  protected readonly facade = inject(PeopleListFacadeService);
+  private readonly facade = inject(PeopleListFacadeService);
   private readonly searches = inject(SearchService);
   private readonly tagFilters = inject(TagFilterService);
+
+  protected readonly list = toSignal(this.facade.getList(), { requireSync: true });
+  protected readonly initialising = toSignal(this.facade.getListInitialising());
+  protected readonly isLoading = toSignal(this.facade.isListLoading(), { requireSync: true });
+  protected readonly people = toSignal(this.facade.getListPeople(), { requireSync: true });
+  protected readonly scrollTopDisabled = toSignal(this.facade.getListScrollTopDisabled(), {
+    requireSync: true,
+  });
+  protected readonly scrollBottomDisabled = toSignal(this.facade.getListScrollBottomDisabled(), {
+    requireSync: true,
+  });
+  private readonly isReplacing = computed(() => this.list().isReplacing);
 
   private readonly content = viewChild.required(IonContent);
   private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
@@ -61,7 +73,7 @@ export class PeopleListPageComponent implements OnDestroy {
 
   protected readonly moduleId = toSignal(this.moduleId$);
   protected readonly search = new FormControl('', { nonNullable: true });
-  protected readonly showGrid = computed(() => !!(this.facade.module()?.show_grid_view && this.isWide()));
+  protected readonly showGrid = computed(() => !!(this.list().module?.show_grid_view && this.isWide()));
 
   constructor() {
     this.moduleId$
@@ -76,7 +88,7 @@ export class PeopleListPageComponent implements OnDestroy {
       .subscribe((searchTerm) => this.facade.dispatch(PeopleListActions.submitSearch({ searchTerm })));
 
     effect(() => {
-      if (this.facade.isReplacing()) void this.content().scrollToTop();
+      if (this.isReplacing()) void this.content().scrollToTop();
     });
   }
 
@@ -97,10 +109,11 @@ export class PeopleListPageComponent implements OnDestroy {
   }
 
   protected openFilterDialog(): void {
+    const { filters: tags, appliedFilters: selected, filterMode } = this.list();
     this.tagFilters.openFilterDialog({
-      tags: this.facade.filters(),
-      selected: this.facade.appliedFilters(),
-      filterMode: this.facade.filterMode(),
+      tags,
+      selected,
+      filterMode,
       apply: (filters) => this.facade.dispatch(PeopleFilterActions.applyFilters({ filters })),
     });
   }

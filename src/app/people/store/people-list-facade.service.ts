@@ -1,23 +1,36 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
-import { peopleListFeature as list } from './people-list.reducer';
+import { Observable } from 'rxjs';
+import { Person } from '@people/people.models';
+import { peopleListFeature, PeopleListState } from './people-list.reducer';
 
 @Injectable({ providedIn: 'root' })
 export class PeopleListFacadeService {
   private readonly store = inject(Store);
 
-  readonly initialising = this.store.selectSignal(list.selectInitialising);
-  readonly isLoading = this.store.selectSignal(list.selectIsLoading);
-  readonly isReplacing = this.store.selectSignal(list.selectIsReplacing);
-  readonly hasFailed = this.store.selectSignal(list.selectHasFailed);
-  readonly failedSide = this.store.selectSignal(list.selectFailedSide);
-  readonly module = this.store.selectSignal(list.selectModule);
-  readonly people = this.store.selectSignal(list.selectPeople);
-  readonly scrollTopDisabled = this.store.selectSignal(list.selectScrollTopDisabled);
-  readonly scrollBottomDisabled = this.store.selectSignal(list.selectScrollBottomDisabled);
-  readonly filters = this.store.selectSignal(list.selectFilters);
-  readonly appliedFilters = this.store.selectSignal(list.selectAppliedFilters);
-  readonly filterMode = this.store.selectSignal(list.selectFilterMode);
+  getList(): Observable<PeopleListState> {
+    return this.store.select(peopleListFeature.selectPeopleListState);
+  }
+
+  getListInitialising(): Observable<boolean> {
+    return this.store.select(peopleListFeature.selectInitialising);
+  }
+
+  isListLoading(): Observable<boolean> {
+    return this.store.select(peopleListFeature.selectIsLoading);
+  }
+
+  getListPeople(): Observable<Person[]> {
+    return this.store.select(peopleListFeature.selectPeople);
+  }
+
+  getListScrollTopDisabled(): Observable<boolean> {
+    return this.store.select(peopleListFeature.selectScrollTopDisabled);
+  }
+
+  getListScrollBottomDisabled(): Observable<boolean> {
+    return this.store.select(peopleListFeature.selectScrollBottomDisabled);
+  }
 
   dispatch(action: Action): void {
     this.store.dispatch(action);

@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import { EMPTY, exhaustMap, forkJoin, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleAnalyticsKeys, PeoplePage } from '@people/people.models';
 import { getAdjoiningNumber } from '@ui/lists/page-window';
 import { FilterMode } from '@ui/tags/tag';
 import { PeopleApiActions } from './people-api.actions';
+import { PeopleListFacadeService } from './people-list-facade.service';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
-import { peopleListFeature } from './people-list.reducer';
 
 const PAGE_SIZE = 40;
 
@@ -32,8 +32,8 @@ export class PeopleListEffects {
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(PeopleApiService);
+  private readonly facade = inject(PeopleListFacadeService);
   private readonly request = injectAppRequest();
-  private readonly state = inject(Store).selectSignal(peopleListFeature.selectPeopleListState);
 
   private readonly pageLeft$ = this.actions$.pipe(ofType(PeopleListActions.leavePage));
 
@@ -41,7 +41,7 @@ export class PeopleListEffects {
     this.actions$.pipe(
       ofType(...NEW_LIST),
       switchMap(() => {
-        const { moduleId, module } = this.state();
+        const { moduleId, module } = currentValue(this.facade.getList());
         if (moduleId === undefined) return EMPTY;
         return this.request(
           (appName) =>
@@ -60,7 +60,7 @@ export class PeopleListEffects {
     this.actions$.pipe(
       ofType(PeopleListActions.scrollTo),
       exhaustMap(({ position }) => {
-        const { moduleId, isReplacing, pages } = this.state();
+        const { moduleId, isReplacing, pages } = currentValue(this.facade.getList());
         const page = getAdjoiningNumber(position, pages);
         if (moduleId === undefined || isReplacing || page === undefined) return EMPTY;
         return this.request(
@@ -84,7 +84,7 @@ export class PeopleListEffects {
   );
 
   private getPage(appName: string, moduleId: number, page: number): Observable<PeoplePage> {
-    const { search, filterMode, appliedFilters } = this.state();
+    const { search, filterMode, appliedFilters } = currentValue(this.facade.getList());
     return this.api.getPaginatedPeople(appName, moduleId, search, page, PAGE_SIZE, {
       additive: filterMode === FilterMode.Additive,
       tags: appliedFilters.map(({ id }) => id),
