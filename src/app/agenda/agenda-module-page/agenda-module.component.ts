@@ -86,7 +86,7 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly tracks = toSignal(this.facade.getInUseTracks(), { initialValue: [] });
   protected readonly personalAgenda = toSignal(this.schedule.getPersonalAgenda(), { initialValue: [] });
   protected readonly personalWaitingList = toSignal(this.schedule.getPersonalWaitingList());
-  protected readonly loadFailed = toSignal(this.facade.getLoadFailed());
+  protected readonly hasFailed = toSignal(this.facade.hasFailed());
   protected readonly hasLoadedCalendar = latePart(
     computed(() => this.view() === AgendaView.Calendar),
     () => import('../calendar/agenda-calendar/agenda-calendar.component'),

@@ -70,8 +70,8 @@ export class AgendaModuleFacadeService {
     return this.store.select(AgendaModuleSelectors.sessionsInitialising);
   }
 
-  getLoadFailed(): Observable<boolean> {
-    return this.store.select(AgendaModuleSelectors.loadFailed);
+  hasFailed(): Observable<boolean> {
+    return this.store.select(AgendaModuleSelectors.hasFailed);
   }
 
   getHasSearched(): Observable<boolean> {

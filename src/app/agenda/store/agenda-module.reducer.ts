@@ -33,9 +33,9 @@ export interface AgendaModuleState {
   filter: AgendaFilter | undefined;
   filterOpen: boolean | undefined;
   /** Whether the last request of each kind has failed. */
-  moduleFailed: boolean;
-  dayFailed: boolean;
-  searchFailed: boolean;
+  hasModuleFailed: boolean;
+  hasDayFailed: boolean;
+  hasSearchFailed: boolean;
 }
 
 const initialState: AgendaModuleState = {
@@ -54,9 +54,9 @@ const initialState: AgendaModuleState = {
   searchSessions: undefined,
   filter: undefined,
   filterOpen: undefined,
-  moduleFailed: false,
-  dayFailed: false,
-  searchFailed: false,
+  hasModuleFailed: false,
+  hasDayFailed: false,
+  hasSearchFailed: false,
 };
 
 export const getDefaultFilterMode = (module: AgendaModuleSettings | undefined): FilterMode =>
@@ -113,7 +113,7 @@ export const agendaModuleReducer = createReducer(
 
   on(AgendaModuleApiActions.fetchModuleDataFailure, (state): AgendaModuleState => ({
     ...state,
-    moduleFailed: true,
+    hasModuleFailed: true,
   })),
 
   on(AgendaModuleActions.changeView, (state, { newView }): AgendaModuleState => ({
@@ -124,10 +124,13 @@ export const agendaModuleReducer = createReducer(
     ...state,
     currentDate: Date.parse(newDate),
   })),
-  on(AgendaModuleActions.enterUnloadedDate, (state): AgendaModuleState => ({ ...state, dayFailed: false })),
+  on(AgendaModuleActions.enterUnloadedDate, (state): AgendaModuleState => ({
+    ...state,
+    hasDayFailed: false,
+  })),
   on(AgendaModuleApiActions.fetchSessionsForDateFailure, (state): AgendaModuleState => ({
     ...state,
-    dayFailed: true,
+    hasDayFailed: true,
   })),
   on(AgendaModuleApiActions.fetchSessionsForDateSuccess, (state, { sessions, date }): AgendaModuleState => {
     if (!state.dateStates || !state.timezone) return state;
@@ -149,12 +152,12 @@ export const agendaModuleReducer = createReducer(
     ...state,
     searchTerm,
     searchInitialising: !!searchTerm,
-    searchFailed: false,
+    hasSearchFailed: false,
     searchSessions: searchTerm ? state.searchSessions : undefined,
   })),
   on(AgendaModuleApiActions.fetchSessionsForSearchFailure, (state): AgendaModuleState => ({
     ...state,
-    searchFailed: true,
+    hasSearchFailed: true,
   })),
   on(AgendaModuleApiActions.fetchSessionsForSearchSuccess, (state, { sessions }): AgendaModuleState => ({
     ...state,

@@ -81,8 +81,8 @@ export class AgendaSessionFacadeService {
     return this.store.select(AgendaSessionSelectors.embeddedVideoCallUrl);
   }
 
-  getSessionEmbeddedVideoCallFailed(): Observable<boolean | undefined> {
-    return this.store.select(AgendaSessionSelectors.embeddedVideoCallFailed);
+  hasSessionEmbeddedVideoCallFailed(): Observable<boolean | undefined> {
+    return this.store.select(AgendaSessionSelectors.hasEmbeddedVideoCallFailed);
   }
 
   getSessionMinglaRoomId(): Observable<number | null | undefined> {
@@ -93,8 +93,8 @@ export class AgendaSessionFacadeService {
     return this.store.select(AgendaSessionZoomSelectors.config);
   }
 
-  getZoomFailed(): Observable<boolean> {
-    return this.store.select(AgendaSessionZoomSelectors.failed);
+  hasZoomFailed(): Observable<boolean> {
+    return this.store.select(AgendaSessionZoomSelectors.hasFailed);
   }
 
   getZoomEntityId(): Observable<number | undefined> {

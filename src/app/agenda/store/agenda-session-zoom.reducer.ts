@@ -10,19 +10,19 @@ export interface AgendaSessionZoomState {
   zoom_signature?: ZoomSignature;
   zoom_config?: ZoomConfig;
   /** One of the steps to the meeting. */
-  failed?: boolean;
+  hasFailed?: boolean;
 }
 
 export const agendaSessionZoomReducer = createReducer<AgendaSessionZoomState>(
   {},
   on(AgendaSessionActions.enterPage, AgendaSessionActions.leavePage, (): AgendaSessionZoomState => ({})),
-  on(AgendaSessionZoomActions.tryAgain, (state): AgendaSessionZoomState => ({ ...state, failed: false })),
+  on(AgendaSessionZoomActions.tryAgain, (state): AgendaSessionZoomState => ({ ...state, hasFailed: false })),
   on(
     AgendaSessionZoomActions.getMeetingFailure,
     AgendaSessionZoomActions.getWebinarFailure,
     AgendaSessionZoomActions.getSignatureFailure,
     AgendaSessionZoomActions.getZoomConfigFailure,
-    (state): AgendaSessionZoomState => ({ ...state, failed: true }),
+    (state): AgendaSessionZoomState => ({ ...state, hasFailed: true }),
   ),
   on(AgendaSessionZoomActions.getMeetingSuccess, (state, { meeting }): AgendaSessionZoomState => ({
     ...state,

@@ -19,7 +19,7 @@ export interface AgendaSessionState {
   playbackError?: string;
   confirmNavigation?: LeaveQuestion;
   embeddedVideoCallUrl?: string;
-  embeddedVideoCallFailed?: boolean;
+  hasEmbeddedVideoCallFailed?: boolean;
 }
 
 export const agendaSessionReducer = createReducer<AgendaSessionState>(
@@ -51,11 +51,11 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
   })),
   on(AgendaSessionActions.joinEmbeddedMeeting, (state): AgendaSessionState => ({
     ...state,
-    embeddedVideoCallFailed: false,
+    hasEmbeddedVideoCallFailed: false,
   })),
   on(AgendaSessionActions.joinEmbeddedMeetingFailure, (state): AgendaSessionState => ({
     ...state,
-    embeddedVideoCallFailed: true,
+    hasEmbeddedVideoCallFailed: true,
   })),
   on(AgendaSessionActions.joinEmbeddedMeetingSuccess, (state, { url }): AgendaSessionState => ({
     ...state,

@@ -25,7 +25,7 @@ export const AgendaSessionSelectors = {
   playbackTokens: select('playbackTokens'),
   playbackError: select('playbackError'),
   embeddedVideoCallUrl: select('embeddedVideoCallUrl'),
-  embeddedVideoCallFailed: select('embeddedVideoCallFailed'),
+  hasEmbeddedVideoCallFailed: select('hasEmbeddedVideoCallFailed'),
 
   title: ofSession('title'),
   locations: ofSession('location'),
@@ -58,7 +58,7 @@ export const AgendaSessionZoomSelectors = {
   webinar,
   signature: createSelector(selectZoom, (state) => state.zoom_signature),
   config: createSelector(selectZoom, (state) => state.zoom_config),
-  failed: createSelector(selectZoom, (state) => !!state.failed),
+  hasFailed: createSelector(selectZoom, (state) => !!state.hasFailed),
   zoomEntity,
   zoomEntityId: createSelector(zoomEntity, (entity) => entity?.id),
 };

@@ -168,9 +168,9 @@ export const AgendaModuleSelectors = {
     (term, searching, dateState) => (term ? !!searching : (dateState?.initialising ?? true)),
   ),
   /** What the page is waiting for won't come. A day that was loaded before stays as it is. */
-  loadFailed: createSelector(selectModuleState, currentDateState, (state, dateState) => {
-    if (!state.module) return state.moduleFailed;
-    return state.searchTerm ? state.searchFailed : state.dayFailed && (dateState?.initialising ?? true);
+  hasFailed: createSelector(selectModuleState, currentDateState, (state, dateState) => {
+    if (!state.module) return state.hasModuleFailed;
+    return state.searchTerm ? state.hasSearchFailed : state.hasDayFailed && (dateState?.initialising ?? true);
   }),
   hasSearched: createSelector(searchTerm, Boolean),
   selectGroupSessionsBy: createSelector(module, (settings) => settings?.group_sessions_by),

@@ -30,7 +30,7 @@ import { BadgeApiService } from './badge-api.service';
       <ion-content ovContentScrollbar>
         @if (design && person && app) {
           <div class="stage"><ov-badge [badge]="design" [person]="person" [app]="app" /></div>
-        } @else if (badge.state().failed) {
+        } @else if (badge.state().hasFailed) {
           <ov-load-failure message="USER_BADGE_LOAD_FAILURE" (retry)="badge.retry()" />
         } @else {
           <ov-loading-spinner />

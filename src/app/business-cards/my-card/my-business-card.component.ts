@@ -35,7 +35,7 @@ export class MyBusinessCardComponent {
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly savedDesign = toSignal(this.facade.getMyCardDesign());
   protected readonly mySocialInfo = toSignal(this.facade.getMySocialInfo());
-  protected readonly hasFailed = toSignal(this.facade.getHasFailed());
+  protected readonly hasFailed = toSignal(this.facade.hasFailed());
 
   protected reload(): void {
     this.facade.dispatch(BusinessCardsActions.completeMyCard());

@@ -22,7 +22,7 @@ async function draw(text: string): Promise<{ viewBox: string; path: string }> {
       <svg role="img" [attr.aria-label]="'USER_BADGE_QR_CODE' | translate" [attr.viewBox]="drawn.viewBox">
         <path shape-rendering="crispEdges" [attr.d]="drawn.path" />
       </svg>
-    } @else if (code().failed) {
+    } @else if (code().hasFailed) {
       <!-- It can still be read out at the door. -->
       {{ data() }}
     }

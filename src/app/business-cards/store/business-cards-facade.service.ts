@@ -21,7 +21,7 @@ export class BusinessCardsFacadeService {
     return this.store.select(businessCardsFeature.selectSocialInfo);
   }
 
-  getHasFailed(): Observable<boolean> {
+  hasFailed(): Observable<boolean> {
     return this.store.select(businessCardsFeature.selectHasFailed);
   }
 

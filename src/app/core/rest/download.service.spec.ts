@@ -12,7 +12,7 @@ describe('DownloadService', () => {
   const now = Date.parse('2030-05-01T10:00:00Z');
   const open = vi.fn();
   const dispatch = vi.fn();
-  const toast = { error: vi.fn(), errorFromHttp: vi.fn() };
+  const toast = { error: vi.fn(), failure: vi.fn() };
   const success$ = new Subject();
   const failure$ = new Subject();
 
@@ -84,7 +84,7 @@ describe('DownloadService', () => {
     failure$.next(AuthenticationApiActions.getDownloadTokenFailure({ error }));
     success$.next(AuthenticationApiActions.getDownloadTokenSuccess({ token: 'for another', expires: '' }));
 
-    expect(toast.errorFromHttp).toHaveBeenCalledWith(error);
+    expect(toast.failure).toHaveBeenCalledWith(error);
     expect(open).not.toHaveBeenCalled();
   });
 });

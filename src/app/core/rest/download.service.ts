@@ -32,7 +32,7 @@ export class DownloadService {
         map(
           ({ error }) =>
             () =>
-              this.toasts.errorFromHttp(error),
+              this.toasts.failure(error),
         ),
       ),
     )

@@ -6,7 +6,7 @@ export interface AppCoreState {
   /** From start, and from every "Initialise App", until the next success. */
   appInitialising: boolean;
   /** The last attempt to open `appName` failed, so that opening it again starts a new one. */
-  appFailed: boolean;
+  hasAppFailed: boolean;
   appName: string | undefined;
   appSettings: AppSettings | undefined;
   oneSignalUserId: string | undefined;
@@ -14,7 +14,7 @@ export interface AppCoreState {
 
 const initialState: AppCoreState = {
   appInitialising: true,
-  appFailed: false,
+  hasAppFailed: false,
   appName: undefined,
   appSettings: undefined,
   oneSignalUserId: undefined,
@@ -26,7 +26,7 @@ export const appCoreFeature = createFeature({
     initialState,
     on(AppCoreActions.initialiseApp, (_, { appName }): AppCoreState => ({ ...initialState, appName })),
     on(AppCoreActions.initialiseAppSuccess, (state): AppCoreState => ({ ...state, appInitialising: false })),
-    on(AppCoreActions.initialiseAppFailure, (state): AppCoreState => ({ ...state, appFailed: true })),
+    on(AppCoreActions.initialiseAppFailure, (state): AppCoreState => ({ ...state, hasAppFailed: true })),
     on(AppCoreActions.setAppName, (state, { appName }): AppCoreState => ({ ...state, appName })),
     on(AppCoreApiActions.loadAppSettingsSuccess, (state, { appSettings }): AppCoreState => ({
       ...state,
@@ -41,8 +41,8 @@ export const appCoreFeature = createFeature({
 
 export const {
   selectAppInitialising,
-  selectAppFailed,
   selectAppName,
   selectAppSettings,
+  selectHasAppFailed,
   selectOneSignalUserId,
 } = appCoreFeature;

@@ -38,7 +38,7 @@ import { ChallengeDetailComponent } from './challenge-detail.component';
             (submitChallenge)="submit($event.code)"
             (selectLogin)="logIn()"
           />
-        } @else if (page()?.failed) {
+        } @else if (page()?.hasFailed) {
           <ov-load-failure (retry)="enter(challengeId())" />
         } @else {
           <ov-loading-spinner />

@@ -34,7 +34,7 @@ const LAYOUT_SETTLES_MS = 200;
         <!-- It is there from the start, so that the leaderboard loads alongside. -->
         <div [hidden]="!page()?.data"><router-outlet /></div>
         @if (!page()?.data) {
-          @if (page()?.failed) {
+          @if (page()?.hasFailed) {
             <ov-load-failure (retry)="enter(moduleId())" />
           } @else {
             <ov-loading-spinner />

@@ -28,14 +28,14 @@ import {
 interface PageState<Data> {
   id: number;
   data?: Data;
-  failed?: true;
+  hasFailed?: true;
 }
 export type GamificationPageState = PageState<GamificationPageData>;
 export type ChallengePageState = PageState<ChallengePageData>;
 
 /** Without pages before the first answer. */
 export interface LeaderboardPageState extends WindowedList<CursorPage<LeaderboardEntry>> {
-  failed?: true;
+  hasFailed?: true;
 }
 
 /** The state of a page is there while the page is open. */
@@ -94,7 +94,7 @@ export const gamificationFeature = createFeature({
       patchPage(state, 'gamificationPageState', { data }),
     ),
     on(GamificationApiActions.getGamificationPageDataFailure, (state) =>
-      patchPage(state, 'gamificationPageState', { failed: true }),
+      patchPage(state, 'gamificationPageState', { hasFailed: true }),
     ),
 
     on(ChallengePageActions.enterPage, (state, { challengeId: id }) => ({
@@ -106,7 +106,7 @@ export const gamificationFeature = createFeature({
       patchPage(state, 'challengePageState', { data }),
     ),
     on(GamificationApiActions.getChallengePageDataFailure, (state) =>
-      patchPage(state, 'challengePageState', { failed: true }),
+      patchPage(state, 'challengePageState', { hasFailed: true }),
     ),
 
     on(GamificationApiActions.submitChallengeAnswerSuccess, (state, submission) =>
@@ -135,7 +135,7 @@ export const gamificationFeature = createFeature({
       patchPage(state, 'leaderboardPageState', { pages: { ...pages }, loadingSide: undefined }),
     ),
     on(GamificationApiActions.getLeaderboardPageDataFailure, (state) =>
-      patchPage(state, 'leaderboardPageState', { failed: true, loadingSide: undefined }),
+      patchPage(state, 'leaderboardPageState', { hasFailed: true, loadingSide: undefined }),
     ),
     on(GamificationApiActions.getLeaderboardPageFromCursorSuccess, (state, { position, paginatedResponse }) =>
       changeLeaderboard(state, (page) => onFetchPageSuccess(position, paginatedResponse, page)),

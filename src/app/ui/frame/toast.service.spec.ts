@@ -30,6 +30,16 @@ describe('ToastService', () => {
     });
   });
 
+  it('tells of any failure, and of what a form got wrong as such', () => {
+    for (const error of [{ non_field_errors: ['Taken.'] }, { detail: 'Gone.' }]) {
+      toasts.failure(new HttpErrorResponse({ status: 400, error }));
+    }
+    expect(createNotification.mock.calls.slice(-2).map(([{ title, message }]) => [title, message])).toEqual([
+      ['HTTP_RESPONSE_MESSAGE_400', { written: 'Taken.' }],
+      ['TOAST_WARN_TITLE', { written: 'Gone.' }],
+    ]);
+  });
+
   it('tells once of requests that fail together and alike', () => {
     createNotification.mockClear();
     const now = vi.spyOn(Date, 'now');

@@ -64,19 +64,20 @@ export class ToastService {
   }
 
   /**
-   * Tells that a request failed: in the server's words, else in those of `message`. Says nothing where the
-   * HTTP layer has told it already. Requests that fail together, and alike, are one piece of news.
+   * The one way to tell that a request failed: in the server's words, else in those of `message`. Says nothing
+   * where the HTTP layer has told it already. Requests that fail together, and alike, are one piece of news.
    */
-  failure(error: unknown, message = 'ERROR_SOMETHING_WENT_WRONG', options?: ToastOptions): void {
+  failure(error: unknown, message = 'ERROR_SOMETHING_WENT_WRONG'): void {
     if (isToldByHttpLayer(error)) return;
+    if (error instanceof HttpErrorResponse && error.error?.non_field_errors) return this.errorFromHttp(error);
     const [written, at] = [getFailureText(error, ''), Date.now()];
     const text = written || message;
     if (text === this.lastFailure?.text && at - this.lastFailure.at < SAME_FAILURE_MS) return;
     this.lastFailure = { text, at };
-    this.error(written ? { written } : message, options);
+    this.error(written ? { written } : message);
   }
 
-  /** Says what the server objected to, or that the request failed. */
+  /** What the server objected to in a form, titled by the kind of refusal. `failure` comes here by itself. */
   errorFromHttp(error: HttpErrorResponse, { icon, duration, translateParams }: ToastOptions = {}): void {
     const body = error.error as { non_field_errors?: string | string[] } | null | undefined;
     const written = body?.non_field_errors?.toString();

@@ -71,8 +71,8 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   );
   /** The chosen day couldn't be loaded. If it shows already, it stays. */
   protected readonly isMissing = computed(() => {
-    const { failed, currentDate, sessionsDate } = this.state() ?? {};
-    return !!failed && (!sessionsDate || currentDate !== sessionsDate);
+    const { hasFailed, currentDate, sessionsDate } = this.state() ?? {};
+    return !!hasFailed && (!sessionsDate || currentDate !== sessionsDate);
   });
 
   constructor() {

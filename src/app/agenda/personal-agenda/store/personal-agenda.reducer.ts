@@ -7,7 +7,7 @@ export interface PersonalAgendaPageState {
   initialising: boolean;
   loadingSessions: boolean;
   /** The last answer was a failure. */
-  failed: boolean;
+  hasFailed: boolean;
   sessions: ScheduledItem[];
   /** The day of `sessions`, which stay until those of another day have arrived. */
   sessionsDate: string | undefined;
@@ -26,7 +26,7 @@ export interface PersonalAgendaState {
 const openPage: PersonalAgendaPageState = {
   initialising: true,
   loadingSessions: false,
-  failed: false,
+  hasFailed: false,
   sessions: [],
   sessionsDate: undefined,
   expandedSessions: [],
@@ -58,13 +58,13 @@ export const personalAgendaFeature = createFeature({
         sessionsDate: state.personalAgendaPageState?.currentDate,
         initialising: false,
         loadingSessions: false,
-        failed: false,
+        hasFailed: false,
       }),
     ),
     on(
       PersonalAgendaApiActions.getPersonalAgendaPageDataFailure,
       PersonalAgendaApiActions.getSessionsForDateFailure,
-      (state) => change(state, { initialising: false, loadingSessions: false, failed: true }),
+      (state) => change(state, { initialising: false, loadingSessions: false, hasFailed: true }),
     ),
     on(PersonalAgendaApiActions.fetchExpandedSessionSuccess, (state, { expandedSession }) =>
       change(state, {

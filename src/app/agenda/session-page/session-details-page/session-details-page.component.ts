@@ -75,7 +75,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly playbackTokens = toSignal(this.facade.getSessionPlaybackTokens());
   protected readonly playbackError = toSignal(this.facade.getSessionPlaybackError());
   protected readonly zoomConfig = toSignal(this.facade.getZoomConfig());
-  protected readonly zoomFailed = toSignal(this.facade.getZoomFailed());
+  protected readonly hasZoomFailed = toSignal(this.facade.hasZoomFailed());
   protected readonly togglingInProgress = computed(() =>
     this.schedule.changingSessions().includes(this.session()?.id ?? 0),
   );

@@ -35,7 +35,7 @@ const DAY_MS = 24 * 60 * 60_000;
         [title]="session().title"
         [src]="address | safeUrl"
       ></iframe>
-    } @else if (failed()) {
+    } @else if (hasFailed()) {
       <ov-load-failure message="VIDEO_CALL_FAILED" (retry)="join()" />
     } @else {
       <ov-loading-spinner />
@@ -53,9 +53,9 @@ export class AgendaSessionEmbeddedVideoCallComponent implements OnInit {
   protected readonly notice = signal<string | undefined>(undefined);
 
   private readonly url = toSignal(this.facade.getSessionEmbeddedVideoCallUrl());
-  private readonly isRefused = toSignal(this.facade.getSessionEmbeddedVideoCallFailed());
+  private readonly isRefused = toSignal(this.facade.hasSessionEmbeddedVideoCallFailed());
   protected readonly address = computed(() => getFrameAddress(this.url()));
-  protected readonly failed = computed(() => this.isRefused() || (!!this.url() && !this.address()));
+  protected readonly hasFailed = computed(() => this.isRefused() || (!!this.url() && !this.address()));
 
   constructor() {
     effect(() => {

@@ -12,8 +12,8 @@ export class UserAccountFacadeService {
     return this.store.select(userAccountFeature.selectMfaInitialising);
   }
 
-  getMfaHasFailed(): Observable<boolean> {
-    return this.store.select(userAccountFeature.selectMfaHasFailed);
+  hasMfaFailed(): Observable<boolean> {
+    return this.store.select(userAccountFeature.selectHasMfaFailed);
   }
 
   getMfaDevices(): Observable<MfaDevice[]> {

@@ -46,7 +46,7 @@ export const userAccountFeature = createFeature({
   reducer,
   extraSelectors: ({ selectMfa }) => ({
     selectMfaInitialising: createSelector(selectMfa, ({ initialising }) => initialising),
-    selectMfaHasFailed: createSelector(selectMfa, ({ hasFailed }) => hasFailed),
+    selectHasMfaFailed: createSelector(selectMfa, ({ hasFailed }) => hasFailed),
     selectMfaDevices: createSelector(selectMfa, ({ devices }) => devices),
   }),
 });

@@ -108,7 +108,7 @@ export class UserMfaEffects {
     () =>
       this.actions$.pipe(
         ofType(UserMfaActions.updateDeviceFailure, UserMfaActions.deleteDeviceFailure),
-        tap(({ error }) => this.toasts.errorFromHttp(error)),
+        tap(({ error }) => this.toasts.failure(error)),
       ),
     { dispatch: false },
   );

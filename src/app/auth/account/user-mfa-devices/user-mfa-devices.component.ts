@@ -28,7 +28,7 @@ export class UserMfaDevicesComponent {
   private readonly facade = inject(UserAccountFacadeService);
 
   protected readonly initialising = toSignal(this.facade.getMfaInitialising());
-  protected readonly hasFailed = toSignal(this.facade.getMfaHasFailed());
+  protected readonly hasFailed = toSignal(this.facade.hasMfaFailed());
   protected readonly devices = toSignal(this.facade.getMfaDevices(), { initialValue: [] });
 
   constructor() {

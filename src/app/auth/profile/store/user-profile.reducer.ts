@@ -6,10 +6,10 @@ import { UserProfileApiActions, UserProfilePageActions } from './user-profile.ac
 export interface UserProfilePageState {
   initialising: boolean;
   /** There is nothing to show, since something could not be loaded. */
-  loadFailed: boolean;
+  hasFailed: boolean;
   submitting: boolean;
   /** Something of the last save was refused. */
-  saveFailed: boolean;
+  hasSaveFailed: boolean;
 }
 
 export interface UserProfileState extends ProfilePageData {
@@ -19,7 +19,7 @@ export interface UserProfileState extends ProfilePageData {
 const initialState: UserProfileState = {
   customFields: [],
   socialInfo: [],
-  userProfilePageState: { initialising: true, loadFailed: false, submitting: false, saveFailed: false },
+  userProfilePageState: { initialising: true, hasFailed: false, submitting: false, hasSaveFailed: false },
 };
 
 const patchPage = (state: UserProfileState, patch: Partial<UserProfilePageState>): UserProfileState => ({
@@ -33,7 +33,7 @@ export const userProfileFeature = createFeature({
     initialState,
     on(UserProfilePageActions.enterPage, (state) => patchPage(state, initialState.userProfilePageState)),
     on(UserProfileApiActions.getUserProfilePageDataSuccess, (state, { customFields, socialInfo }) =>
-      patchPage({ ...state, customFields, socialInfo }, { initialising: false, loadFailed: false }),
+      patchPage({ ...state, customFields, socialInfo }, { initialising: false, hasFailed: false }),
     ),
     // A profile that is shown already stays.
     on(
@@ -41,17 +41,17 @@ export const userProfileFeature = createFeature({
       AuthenticationApiActions.refreshAuthenticatedPersonFailure,
       (state) =>
         state.userProfilePageState.initialising
-          ? patchPage(state, { initialising: false, loadFailed: true })
+          ? patchPage(state, { initialising: false, hasFailed: true })
           : state,
     ),
     on(UserProfilePageActions.updateProfile, (state) =>
-      patchPage(state, { submitting: true, saveFailed: false }),
+      patchPage(state, { submitting: true, hasSaveFailed: false }),
     ),
     on(UserProfileApiActions.updateProfileSuccess, (state, { customFields, socialInfo }) =>
       patchPage({ ...state, customFields, socialInfo }, { submitting: false }),
     ),
     on(UserProfileApiActions.updateProfileFailure, (state) =>
-      patchPage(state, { submitting: false, saveFailed: true }),
+      patchPage(state, { submitting: false, hasSaveFailed: true }),
     ),
   ),
 });

@@ -80,7 +80,7 @@ export class UserProfileFormComponent implements OnChanges {
   readonly peopleVisibility = input<PeopleVisibility>();
   readonly submitting = input(false);
   /** Whether the last save failed, at least in part. */
-  readonly saveFailed = input(false);
+  readonly hasSaveFailed = input(false);
   readonly app = input.required<AppSettings>();
 
   readonly submitForm = output<ProfileUpdate>();
@@ -130,7 +130,7 @@ export class UserProfileFormComponent implements OnChanges {
     if (!this.form) this.build(newer);
     // The values of a save arrive one after the other.
     else if (this.isBusy()) return;
-    else showNewerValues(this.form, this.saveFailed() ? this.saved : this.sent, newer);
+    else showNewerValues(this.form, this.hasSaveFailed() ? this.saved : this.sent, newer);
     this.saved = this.sent = newer;
   }
 

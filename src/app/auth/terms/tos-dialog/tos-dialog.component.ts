@@ -61,7 +61,7 @@ export class TosDialogComponent {
       next: () => this.close(true),
       error: (error) => {
         this.isSending.set(false);
-        this.toasts.errorFromHttp(error);
+        this.toasts.failure(error);
       },
     });
   }

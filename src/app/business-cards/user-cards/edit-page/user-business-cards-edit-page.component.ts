@@ -53,7 +53,7 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
 
   protected readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
   protected readonly settings = toSignal(this.facade.getAppBusinessCardSettings());
-  protected readonly haveSettingsFailed = toSignal(this.facade.getAppBusinessCardSettingsFailed());
+  protected readonly hasFailed = toSignal(this.facade.hasAppBusinessCardSettingsFailed());
 
   protected readonly detailOptions = BusinessCardDetailOptions;
   protected readonly socialOptions = BusinessCardSocialOptions;

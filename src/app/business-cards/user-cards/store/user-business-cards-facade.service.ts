@@ -51,8 +51,8 @@ export class UserBusinessCardsFacadeService {
     return this.store.select(UserBusinessCardsEditSelectors.selectAppSettings);
   }
 
-  getAppBusinessCardSettingsFailed(): Observable<boolean> {
-    return this.store.select(UserBusinessCardsEditSelectors.selectAppSettingsFailed);
+  hasAppBusinessCardSettingsFailed(): Observable<boolean> {
+    return this.store.select(UserBusinessCardsEditSelectors.selectHasFailed);
   }
 
   getAppBusinessCardDesign(): Observable<BusinessCardDesign | undefined> {

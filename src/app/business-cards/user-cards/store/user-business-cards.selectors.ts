@@ -17,6 +17,6 @@ export const UserBusinessCardsPageSelectors = {
 
 export const UserBusinessCardsEditSelectors = {
   selectAppSettings: createSelector(selectEdit, ({ appSettings }) => appSettings),
-  selectAppSettingsFailed: createSelector(selectEdit, ({ hasFailed }) => !!hasFailed),
+  selectHasFailed: createSelector(selectEdit, ({ hasFailed }) => !!hasFailed),
   selectAppDesign: createSelector(selectEdit, ({ appDesign }) => appDesign),
 };

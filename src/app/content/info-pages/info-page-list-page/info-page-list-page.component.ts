@@ -18,7 +18,7 @@ import { InfoPageFacadeService } from '../store/info-page-facade.service';
     <ov-list-page
       [search]="search"
       [initialising]="page().initialising"
-      [failed]="!infoPages()"
+      [hasFailed]="!infoPages()"
       (submitSearch)="submitSearch($event)"
       (refresh)="refresh($event)"
       (retry)="enter()"

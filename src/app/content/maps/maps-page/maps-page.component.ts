@@ -19,7 +19,7 @@ import { MapFacadeService } from '../store/map-facade.service';
     <ov-list-page
       [search]="search"
       [initialising]="page().initialising"
-      [failed]="!maps()"
+      [hasFailed]="!maps()"
       (submitSearch)="submitSearch($event)"
       (refresh)="refresh($event)"
       (retry)="enter()"

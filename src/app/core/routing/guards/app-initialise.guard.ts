@@ -8,7 +8,7 @@ import { WindowToken } from '@core/services/window.token';
 import { AppConfigService } from '@core/startup/app-config.service';
 import { FailedStartService } from '@core/startup/failed-start.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { selectAppFailed, selectAppInitialising, selectAppName } from '@core/store/app-core.reducer';
+import { selectAppInitialising, selectAppName, selectHasAppFailed } from '@core/store/app-core.reducer';
 
 const selectReadyApp = createSelector(selectAppInitialising, selectAppName, (initialising, appName) =>
   initialising ? undefined : appName,
@@ -37,7 +37,7 @@ export class AppInitialiseGuard implements CanActivate {
         this.window.location.assign(url);
         return NEVER;
       }),
-      concatLatestFrom(() => [this.store.select(selectAppName), this.store.select(selectAppFailed)]),
+      concatLatestFrom(() => [this.store.select(selectAppName), this.store.select(selectHasAppFailed)]),
       tap(([, openApp, failed]) => {
         if (openApp !== appName || failed) this.store.dispatch(AppCoreActions.initialiseApp({ appName }));
       }),

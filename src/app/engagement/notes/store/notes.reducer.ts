@@ -5,7 +5,7 @@ import { NotePageActions, NotesApiActions, NotesListPageActions } from './notes.
 
 interface Loading {
   initialising: boolean;
-  failed: boolean;
+  hasFailed: boolean;
 }
 
 export interface NotePageState extends Loading {
@@ -52,7 +52,7 @@ export const notesFeature = createFeature({
       ...state,
       notesListPageState: {
         initialising: true,
-        failed: false,
+        hasFailed: false,
         creatingNote: false,
         submittingEmailNotes: false,
         visibleNoteType: NoteType.all,
@@ -62,7 +62,7 @@ export const notesFeature = createFeature({
       changeList(state, { initialising: false }, notes),
     ),
     on(NotesApiActions.loadNotesListPageDataFailure, (state) =>
-      changeList(state, { initialising: false, failed: true }),
+      changeList(state, { initialising: false, hasFailed: true }),
     ),
     on(NotesListPageActions.selectNoteType, (state, { noteType }) =>
       changeList(state, { visibleNoteType: noteType }),
@@ -84,13 +84,13 @@ export const notesFeature = createFeature({
 
     on(NotePageActions.enterPage, (state) => ({
       ...state,
-      notePageState: { initialising: true, failed: false, uploadingImage: false, submittingNote: false },
+      notePageState: { initialising: true, hasFailed: false, uploadingImage: false, submittingNote: false },
     })),
     on(NotesApiActions.loadNotePageDataSuccess, (state, { notes }) =>
       changePage(state, { initialising: false }, notes),
     ),
     on(NotesApiActions.loadNotePageDataFailure, (state) =>
-      changePage(state, { initialising: false, failed: true }),
+      changePage(state, { initialising: false, hasFailed: true }),
     ),
     on(NotePageActions.imageUploadStart, (state) => changePage(state, { uploadingImage: true })),
     on(NotesApiActions.updateNoteImagesSuccess, (state, { notes }) =>

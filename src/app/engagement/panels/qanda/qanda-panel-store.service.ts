@@ -46,7 +46,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   readonly questions = toSignal(this.items$, { initialValue: [] });
   /** There once the votes are known as well. */
   readonly qanda = signal<QandaSession | undefined>(undefined);
-  readonly failedToLoad = signal(false);
+  readonly hasQandaFailed = signal(false);
   /** Outlasts the panel, as the answer does. */
   replyingQuestionId!: WritableSignal<number | undefined>;
   readonly expandedQuestionIds = signal<readonly number[]>([]);
@@ -60,7 +60,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   /** Reads the board and the votes; again after a failure. */
   readonly fetchQanda = this.effect<void>((attempt$) =>
     attempt$.pipe(
-      tap(() => this.failedToLoad.set(false)),
+      tap(() => this.hasQandaFailed.set(false)),
       switchMap(() =>
         this.forOpenApp((appName) =>
           forkJoin([
@@ -73,7 +73,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
               this.qandaVotes.set(votes);
               this.qanda.set(qanda);
             },
-            error: () => this.failedToLoad.set(true),
+            error: () => this.hasQandaFailed.set(true),
           }),
         ),
       ),

@@ -23,7 +23,7 @@ import { QandaPanelStoreService } from './qanda-panel-store.service';
     @if (store.qanda(); as qanda) {
       <ov-qanda-panel-list [qanda]="qanda" [highlightedPeopleIds]="highlightedPeopleIds()" />
       <ov-qanda-panel-footer />
-    } @else if (store.failedToLoad()) {
+    } @else if (store.hasQandaFailed()) {
       <ov-load-failure (retry)="store.fetchQanda(); store.refreshPages()" />
     } @else {
       <ov-loading-spinner />

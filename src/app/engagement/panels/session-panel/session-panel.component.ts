@@ -20,7 +20,7 @@ export type SessionPanel = {
   template: `
     @if (component(); as component) {
       <ng-container *ngComponentOutlet="component; inputs: panel().inputs" />
-    } @else if (code.state().failed) {
+    } @else if (code.state().hasFailed) {
       <ov-load-failure (retry)="code.retry()" />
     } @else {
       <ov-loading-spinner />

@@ -7,7 +7,7 @@ export interface QandaListPageState {
   initialising: boolean;
   refreshing: boolean;
   /** There is nothing to show. After a failed refresh the list stays. */
-  failed: boolean;
+  hasFailed: boolean;
   searchTerm: string;
 }
 
@@ -29,18 +29,22 @@ export const qandaFeature = createFeature({
     { qandaModules: {}, qandas: [], qandaListPageState: undefined },
     on(QandaListPageActions.enterPage, (state) => ({
       ...state,
-      qandaListPageState: { initialising: true, refreshing: false, failed: false, searchTerm: '' },
+      qandaListPageState: { initialising: true, refreshing: false, hasFailed: false, searchTerm: '' },
     })),
     on(QandaListPageActions.refreshPageData, (state) => changePage(state, { refreshing: true })),
     on(QandaListPageActions.submitSearch, (state, { searchTerm }) => changePage(state, { searchTerm })),
     on(QandaApiActions.getQandaListPageDataSuccess, (state, { qandaModule, qandas }) => ({
-      ...changePage(state, { initialising: false, refreshing: false, failed: false }),
+      ...changePage(state, { initialising: false, refreshing: false, hasFailed: false }),
       qandaModules: { ...state.qandaModules, [qandaModule.id]: qandaModule },
       qandas,
     })),
     on(QandaApiActions.getQandaListPageDataFailure, (state) => {
-      const { initialising = false, failed = false } = state.qandaListPageState ?? {};
-      return changePage(state, { initialising: false, refreshing: false, failed: failed || initialising });
+      const { initialising = false, hasFailed = false } = state.qandaListPageState ?? {};
+      return changePage(state, {
+        initialising: false,
+        refreshing: false,
+        hasFailed: hasFailed || initialising,
+      });
     }),
     on(QandaListPageActions.leavePage, (state) => ({ ...state, qandaListPageState: undefined })),
   ),

@@ -54,7 +54,7 @@ export class PersonalSurveysListPageComponent implements OnDestroy {
   protected readonly actions = PersonalSurveysListPageActions;
 
   protected readonly surveys = toSignal(this.facade.getFilteredPersonalPollGroups());
-  protected readonly hasFailed = toSignal(this.facade.hasListFailed(), { requireSync: true });
+  protected readonly hasFailed = toSignal(this.facade.hasFailed(), { requireSync: true });
   protected readonly canEmail = toSignal(this.facade.canEmail());
   protected readonly isEmailing = computed(() => this.writes.isRunning(PollWriteKeys.email));
 

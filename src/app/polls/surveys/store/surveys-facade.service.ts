@@ -17,8 +17,8 @@ export class SurveysFacadeService {
     return this.store.select(SurveysSelectors.selectFilteredPersonalPollGroups);
   }
 
-  hasListFailed(): Observable<boolean> {
-    return this.store.select(surveysFeature.selectHasListFailed);
+  hasFailed(): Observable<boolean> {
+    return this.store.select(surveysFeature.selectHasFailed);
   }
 
   canEmail(): Observable<boolean> {

@@ -16,7 +16,7 @@ interface SurveysState {
   /** Of whichever of the two lists is open. */
   list: SurveysListData | undefined;
   /** There is nothing to show. After a failed refresh the list stays. */
-  hasListFailed: boolean;
+  hasFailed: boolean;
   searchTerm: string;
   run: SurveyRun | undefined;
   completedGroup: PollGroup | undefined;
@@ -24,7 +24,7 @@ interface SurveysState {
 
 const initialState: SurveysState = {
   list: undefined,
-  hasListFailed: false,
+  hasFailed: false,
   searchTerm: '',
   run: undefined,
   completedGroup: undefined,
@@ -52,7 +52,7 @@ export const surveysFeature = createFeature({
     on(
       SurveysListPageActions.refreshPageData,
       PersonalSurveysListPageActions.refreshPageData,
-      (state): SurveysState => ({ ...state, hasListFailed: false }),
+      (state): SurveysState => ({ ...state, hasFailed: false }),
     ),
     on(
       SurveysListPageActions.submitSearch,
@@ -70,7 +70,7 @@ export const surveysFeature = createFeature({
     on(
       SurveysApiActions.getSurveysListPageDataFailure,
       SurveysApiActions.getPersonalSurveysListPageDataFailure,
-      (state): SurveysState => ({ ...state, hasListFailed: !state.list }),
+      (state): SurveysState => ({ ...state, hasFailed: !state.list }),
     ),
 
     on(

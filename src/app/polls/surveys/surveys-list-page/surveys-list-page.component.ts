@@ -34,7 +34,7 @@ export class SurveysListPageComponent implements OnDestroy {
   private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
   protected readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
   protected readonly surveys = toSignal(this.facade.getFilteredPollGroups());
-  protected readonly hasFailed = toSignal(this.facade.hasListFailed(), { requireSync: true });
+  protected readonly hasFailed = toSignal(this.facade.hasFailed(), { requireSync: true });
 
   constructor() {
     this.moduleId$

@@ -4,7 +4,7 @@ import { catchError, map, Observable, of, startWith, Subject, switchMap } from '
 
 export interface Retryable<T> {
   /** Neither of the two while it loads. */
-  readonly state: Signal<{ value?: T; failed?: true }>;
+  readonly state: Signal<{ value?: T; hasFailed?: true }>;
   retry(): void;
 }
 
@@ -21,7 +21,7 @@ export function retryable<Id, T>(id$: Observable<Id>, read: (id: Id) => Observab
     switchMap((id) =>
       read(id).pipe(
         map((value) => ({ value })),
-        catchError(() => of({ failed: true as const })),
+        catchError(() => of({ hasFailed: true as const })),
         startWith({}),
       ),
     ),

@@ -38,7 +38,7 @@ import { Refresh } from './refresh';
 
         @if (initialising()) {
           <ov-loading-spinner />
-        } @else if (failed()) {
+        } @else if (hasFailed()) {
           <ov-load-failure (retry)="retry.emit()" />
         } @else {
           <div class="list"><ng-content /></div>
@@ -60,7 +60,7 @@ export class ListPageComponent {
 
   readonly search = input.required<FormControl<string>>();
   readonly initialising = input.required<boolean>();
-  readonly failed = input.required<boolean>();
+  readonly hasFailed = input.required<boolean>();
 
   readonly submitSearch = outputFromObservable(
     toObservable(this.search).pipe(
