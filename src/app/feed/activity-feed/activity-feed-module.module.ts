@@ -4,14 +4,14 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { PeopleStoreModule } from '@people/store/people-store.module';
 import { ActivityFeedService } from './activity-feed.service';
-import { ActivityFeedListPageComponent } from './list-page/list-page.component';
-import { ActivityFeedPostPageComponent } from './post-page/post-page.component';
+import { ActivityFeedListPageComponent } from './list-page/activity-feed-list-page.component';
+import { ActivityFeedPostPageComponent } from './post-page/activity-feed-post-page.component';
+import { ActivityFeedEditPostModalEffects } from './store/activity-feed-edit-post-modal.effects';
+import { ActivityFeedListEffects } from './store/activity-feed-list.effects';
+import { ActivityFeedPostModalEffects } from './store/activity-feed-post-modal.effects';
+import { ActivityFeedPostPageEffects } from './store/activity-feed-post-page.effects';
+import { ActivityFeedPostEffects } from './store/activity-feed-post.effects';
 import { activityFeedFeature } from './store/activity-feed.reducer';
-import { ActivityFeedEditPostModalEffects } from './store/edit-post-modal.effects';
-import { ActivityFeedListEffects } from './store/list.effects';
-import { ActivityFeedPostModalEffects } from './store/post-modal.effects';
-import { ActivityFeedPostPageEffects } from './store/post-page.effects';
-import { ActivityFeedPostEffects } from './store/post.effects';
 
 @NgModule({
   imports: [

@@ -7,9 +7,9 @@ import { TaggingService } from '@engagement/mentions/tagging.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { FeedPost, FeedPostComment, ReportReason } from './activity-feed.models';
-import { ActivityFeedEditPostModalComponent } from './edit-post-modal/edit-post-modal.component';
-import { ActivityFeedPostModalComponent } from './post-modal/post-modal.component';
-import { ActivityFeedReportMenuComponent } from './report-menu/report-menu.component';
+import { ActivityFeedEditPostModalComponent } from './edit-post-modal/activity-feed-edit-post-modal.component';
+import { ActivityFeedPostModalComponent } from './post-modal/activity-feed-post-modal.component';
+import { ActivityFeedReportMenuComponent } from './report-menu/activity-feed-report-menu.component';
 import { ActivityFeedFacadeService } from './store/activity-feed-facade.service';
 import {
   ActivityFeedActions,

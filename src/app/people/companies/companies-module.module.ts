@@ -5,7 +5,7 @@ import { StoreModule } from '@ngrx/store';
 import { CompaniesListPageComponent } from './companies-list-page/companies-list-page.component';
 import { CompaniesRouteParam } from './companies.models';
 import { CompaniesAnalyticsEffects } from './store/companies-analytics.effects';
-import { CompaniesListPageEffects } from './store/companies-list.effects';
+import { CompaniesListPageEffects } from './store/companies-list-page.effects';
 import { companiesListFeature } from './store/companies-list.reducer';
 
 @NgModule({

@@ -6,7 +6,7 @@ import { BusinessCardsStoreModule } from '@business-cards/store/business-cards-s
 import { registerTitleSelector } from '@core/routing/title-selectors';
 import { CompaniesRouteParam } from './companies.models';
 import { CompanyDetailPageComponent } from './company-detail-page/company-detail-page.component';
-import { CompanyDetailPageEffects } from './store/company-detail.effects';
+import { CompanyDetailPageEffects } from './store/company-detail-page.effects';
 import { companyDetailFeature } from './store/company-detail.reducer';
 import { CompanyDetailSelectors } from './store/company-detail.selectors';
 

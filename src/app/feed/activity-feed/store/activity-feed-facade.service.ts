@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { FeedPost, FeedPostComment } from '../activity-feed.models';
+import { ActivityFeedListState } from './activity-feed-list.reducer';
+import { ActivityFeedNewPostState } from './activity-feed-new-post.reducer';
+import { ActivityFeedPostPageState } from './activity-feed-post-page.reducer';
 import { OpenView } from './activity-feed.reducer';
 import { ActivityFeedSelectors } from './activity-feed.selectors';
-import { ActivityFeedListState } from './list.reducer';
-import { ActivityFeedNewPostState } from './new-post.reducer';
-import { ActivityFeedPostPageState } from './post-page.reducer';
 
 @Injectable({ providedIn: 'root' })
 export class ActivityFeedFacadeService {

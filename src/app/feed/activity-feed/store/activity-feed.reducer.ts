@@ -1,9 +1,9 @@
 import { combineReducers, createFeature, createReducer, on } from '@ngrx/store';
 import { ActivityFeedView } from '../activity-feed.models';
+import { ActivityFeedListState, listReducer } from './activity-feed-list.reducer';
+import { ActivityFeedNewPostState, newPostReducer } from './activity-feed-new-post.reducer';
+import { ActivityFeedPostPageState, postPageReducer } from './activity-feed-post-page.reducer';
 import { ActivityFeedListActions, ActivityFeedPostPageActions } from './activity-feed.actions';
-import { ActivityFeedListState, listReducer } from './list.reducer';
-import { ActivityFeedNewPostState, newPostReducer } from './new-post.reducer';
-import { ActivityFeedPostPageState, postPageReducer } from './post-page.reducer';
 
 /** The page of the feed that is showing. */
 export type OpenView = { type: ActivityFeedView; moduleId: number } | null;

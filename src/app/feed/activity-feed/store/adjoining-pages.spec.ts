@@ -2,9 +2,9 @@ import { of } from 'rxjs';
 import { ListSide } from '@ui/lists/list.models';
 import { getRows } from '@ui/lists/page-window';
 import { FeedPost, POSTS_PER_PAGE } from '../activity-feed.models';
+import { listReducer } from './activity-feed-list.reducer';
 import { ActivityFeedApiActions, ActivityFeedListActions } from './activity-feed.actions';
 import { readAdjoiningPages } from './adjoining-pages';
-import { listReducer } from './list.reducer';
 
 /** A page of a feed whose ids count down from the newest. */
 const getPage = (newest: number, number: number) => ({

@@ -2,7 +2,7 @@ import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
 import { ListSide } from '@ui/lists/list.models';
 import { getPagesInOrder, getRows } from '@ui/lists/page-window';
 import { FeedPost, FeedPostsPage, POSTS_PER_PAGE } from '../activity-feed.models';
-import { ActivityFeedListState, getTime } from './list.reducer';
+import { ActivityFeedListState, getTime } from './activity-feed-list.reducer';
 
 type ReadPage = (number: number) => Observable<FeedPostsPage>;
 

@@ -27,7 +27,7 @@ import { PersonIconComponent } from '@ui/person/person-icon/person-icon.componen
       }
     </div>
   `,
-  styleUrl: './submit-post.component.scss',
+  styleUrl: './activity-feed-submit-post.component.scss',
 })
 export class ActivityFeedSubmitPostComponent {
   readonly loggedInUser = input.required<AuthenticatedPerson>();

@@ -23,9 +23,9 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { CommentDraft, FeedPost, FeedPostComment } from '../activity-feed.models';
-import { CommentClick } from '../comment/comment.component';
-import { ActivityFeedNewCommentComponent } from '../new-comment/new-comment.component';
-import { ActivityFeedPostComponent } from '../post/post.component';
+import { CommentClick } from '../comment/activity-feed-comment.component';
+import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
+import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedActions, ActivityFeedPostPageActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
@@ -42,8 +42,8 @@ import { WriteKey } from '../store/write-keys';
     PageComponent,
     TranslatePipe,
   ],
-  templateUrl: './post-page.component.html',
-  styleUrl: './post-page.component.scss',
+  templateUrl: './activity-feed-post-page.component.html',
+  styleUrl: './activity-feed-post-page.component.scss',
 })
 export class ActivityFeedPostPageComponent implements OnDestroy {
   private readonly facade = inject(ActivityFeedFacadeService);

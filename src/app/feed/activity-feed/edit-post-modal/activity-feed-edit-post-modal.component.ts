@@ -3,7 +3,10 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { FeedPost } from '../activity-feed.models';
-import { ActivityFeedPostEditorComponent, SubmittedPost } from '../post-editor/post-editor.component';
+import {
+  ActivityFeedPostEditorComponent,
+  SubmittedPost,
+} from '../post-editor/activity-feed-post-editor.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedEditPostModalActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';

@@ -26,8 +26,8 @@ export interface CommentClick {
     PersonNameComponent,
     TranslatePipe,
   ],
-  templateUrl: './comment.component.html',
-  styleUrl: './comment.component.scss',
+  templateUrl: './activity-feed-comment.component.html',
+  styleUrl: './activity-feed-comment.component.scss',
   host: { '[attr.data-comment]': 'comment().id' },
 })
 export class ActivityFeedCommentComponent {

@@ -16,14 +16,14 @@ import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { ListSide } from '@ui/lists/list.models';
 import { CommentDraft, FeedPost } from '../activity-feed.models';
-import { ActivityFeedNewCommentComponent } from '../new-comment/new-comment.component';
-import { ActivityFeedPostComponent } from '../post/post.component';
+import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
+import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedActions, ActivityFeedListActions, NewPostOptions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
-import { ActivityFeedSubmitPostComponent } from '../submit-post/submit-post.component';
+import { ActivityFeedSubmitPostComponent } from '../submit-post/activity-feed-submit-post.component';
+import { ActivityFeedNewPostsBannerComponent } from './activity-feed-new-posts-banner.component';
 import { fewAtATime } from './few-at-a-time';
-import { ActivityFeedNewPostsBannerComponent } from './new-posts-banner.component';
 
 @Component({
   selector: 'ov-activity-feed-list-page',
@@ -41,8 +41,8 @@ import { ActivityFeedNewPostsBannerComponent } from './new-posts-banner.componen
     PageComponent,
     TranslatePipe,
   ],
-  templateUrl: './list-page.component.html',
-  styleUrl: './list-page.component.scss',
+  templateUrl: './activity-feed-list-page.component.html',
+  styleUrl: './activity-feed-list-page.component.scss',
 })
 export class ActivityFeedListPageComponent implements OnDestroy {
   private readonly facade = inject(ActivityFeedFacadeService);

@@ -46,8 +46,8 @@ export interface SubmittedPost {
     RichTextToolbarComponent,
     TranslatePipe,
   ],
-  templateUrl: './post-editor.component.html',
-  styleUrl: './post-editor.component.scss',
+  templateUrl: './activity-feed-post-editor.component.html',
+  styleUrl: './activity-feed-post-editor.component.scss',
 })
 export class ActivityFeedPostEditorComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

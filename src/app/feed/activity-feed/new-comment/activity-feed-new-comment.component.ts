@@ -49,7 +49,7 @@ import { CommentDraft } from '../activity-feed.models';
       }
     </button>
   `,
-  styleUrl: './new-comment.component.scss',
+  styleUrl: './activity-feed-new-comment.component.scss',
 })
 export class ActivityFeedNewCommentComponent {
   private readonly tagging = inject(TaggingService);

@@ -11,7 +11,10 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';
 import { UploadVideoComponent } from '@ui/upload/upload-video/upload-video.component';
-import { ActivityFeedPostEditorComponent, SubmittedPost } from '../post-editor/post-editor.component';
+import {
+  ActivityFeedPostEditorComponent,
+  SubmittedPost,
+} from '../post-editor/activity-feed-post-editor.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedApiActions, ActivityFeedPostModalActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
@@ -28,8 +31,8 @@ import { WriteKey } from '../store/write-keys';
     UploadImageComponent,
     UploadVideoComponent,
   ],
-  templateUrl: './post-modal.component.html',
-  styleUrl: './post-modal.component.scss',
+  templateUrl: './activity-feed-post-modal.component.html',
+  styleUrl: './activity-feed-post-modal.component.scss',
 })
 export class ActivityFeedPostModalComponent implements OnDestroy {
   private readonly writes = inject(RunningWritesService);

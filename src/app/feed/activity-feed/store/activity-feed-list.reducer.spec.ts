@@ -2,8 +2,8 @@ import { Action } from '@ngrx/store';
 import { ListSide } from '@ui/lists/list.models';
 import { getRows } from '@ui/lists/page-window';
 import { FeedPost, FeedPostComment } from '../activity-feed.models';
+import { listReducer } from './activity-feed-list.reducer';
 import { ActivityFeedApiActions } from './activity-feed.actions';
-import { listReducer } from './list.reducer';
 
 const arrive = (position: ListSide, number: number, ids: number[]) =>
   ActivityFeedApiActions.fetchPaginationSuccess({

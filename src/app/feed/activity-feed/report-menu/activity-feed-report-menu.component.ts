@@ -39,7 +39,7 @@ const REASONS = [
       </ion-button>
     </ov-modal>
   `,
-  styleUrl: './report-menu.component.scss',
+  styleUrl: './activity-feed-report-menu.component.scss',
 })
 export class ActivityFeedReportMenuComponent {
   protected readonly close = injectCloseDialog<ReportReason>();

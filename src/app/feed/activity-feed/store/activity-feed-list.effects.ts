@@ -24,13 +24,13 @@ import {
 } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
+import { ActivityFeedListState, getTime } from './activity-feed-list.reducer';
 import {
   ActivityFeedActions,
   ActivityFeedApiActions,
   ActivityFeedListActions,
 } from './activity-feed.actions';
 import { readAdjoiningPages } from './adjoining-pages';
-import { ActivityFeedListState, getTime } from './list.reducer';
 import { WriteKey } from './write-keys';
 
 @Injectable()

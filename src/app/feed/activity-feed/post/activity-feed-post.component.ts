@@ -11,7 +11,7 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
 import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
-import { ActivityFeedCommentComponent, CommentClick } from '../comment/comment.component';
+import { ActivityFeedCommentComponent, CommentClick } from '../comment/activity-feed-comment.component';
 
 const COMMENT_LIMIT = 2;
 
@@ -30,8 +30,8 @@ const COMMENT_LIMIT = 2;
     TranslatePipe,
     VideoComponent,
   ],
-  templateUrl: './post.component.html',
-  styleUrl: './post.component.scss',
+  templateUrl: './activity-feed-post.component.html',
+  styleUrl: './activity-feed-post.component.scss',
   host: { role: 'article' },
 })
 export class ActivityFeedPostComponent {
