@@ -6,6 +6,11 @@ import { rolldown } from 'rolldown';
 
 const SMALL_BYTES = 2000;
 const MANY_PAGES = 4;
+/**
+ * Has Chromium compile the whole start bundle beside the page while it loads, not bit by bit when it runs. Without it
+ * the page's own thread works a fifth longer until the agenda shows.
+ */
+const COMPILE_HINT = '//# allFunctionsCalledOnLoad';
 
 /** Tells of each script which source `import()` gets from it, and all the files that this takes beside the main one. */
 export async function packScripts(folder, { outputs }) {
@@ -26,6 +31,7 @@ export async function packScripts(folder, { outputs }) {
     hashCharacters: 'base36',
     entryFileNames: 'main-[hash].js',
     chunkFileNames: 'chunk-[hash].js',
+    postBanner: ({ isEntry }) => (isEntry ? COMPILE_HINT : ''),
     codeSplitting: {
       groups: [
         { name: 'main', tags: ['$initial'] },
