@@ -32,8 +32,9 @@ test('a module opens on its groups, and keeps the chosen view through refreshes'
   await expect(names(page).first()).toHaveText('Aardvark Energy');
   await expect(page.locator('ion-refresher')).not.toHaveClass(/refresher-active/);
 
-  platform.fail('GET', /\/companygroups\/$/, 500, { body: { detail: 'Out of order' } });
+  platform.fail('GET', /\/companygroups\/$/, 500, { body: { detail: 'Out of order' }, delay: 1000 });
   await pullToRefresh(page);
+  expect(await names(page).count()).toBe(7);
   await expect(page.getByText('Out of order')).toBeVisible();
   await expect(names(page)).toHaveCount(7);
   await expect(page.locator('ion-refresher')).not.toHaveClass(/refresher-active/);

@@ -7,8 +7,8 @@ test('an information page shows its panels and leads to more', async ({ page, pl
     'Opening hours',
     'By train and ferry',
     'More',
-    'Food and drink',
-    'Accessibility',
+    /Food and drink/,
+    /Accessibility/,
   ]);
 
   platform.fail('GET', '/apps/demo/booths/8/', 500);
@@ -29,7 +29,7 @@ test('an entry runs its actions: the next message waits for the first, a navigat
   ];
   await page.goto('/demo/modules/22/infobooth');
   await page.getByRole('searchbox').fill('wi-');
-  await expect(page.locator('ov-info-page-list').getByRole('heading')).toHaveText(['Wi-Fi']);
+  await expect(page.locator('ov-info-page-list').getByRole('heading')).toHaveText([/Wi-Fi/]);
   await page.getByRole('button', { name: 'Wi-Fi' }).click();
 
   await expect(page.locator('.leaflet-image-layer')).toBeVisible();

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
+import { ListPageState } from '@ui/lists/list-page/list-page';
 import { Document } from '../documents.models';
-import { documentsFeature, DocumentsPageState } from './documents.reducer';
+import { documentsFeature } from './documents.reducer';
 
 @Injectable({ providedIn: 'root' })
 export class DocumentsFacadeService {
@@ -12,7 +13,7 @@ export class DocumentsFacadeService {
     return this.store.select(documentsFeature.selectFilteredDocuments);
   }
 
-  getDocumentsPageState(): Observable<DocumentsPageState> {
+  getDocumentsPageState(): Observable<ListPageState> {
     return this.store.select(documentsFeature.selectDocumentsPageState);
   }
 

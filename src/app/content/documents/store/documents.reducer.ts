@@ -1,43 +1,32 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { searchCollection } from '@ui/lists/collections';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { Document } from '../documents.models';
 import { DocumentsApiActions, DocumentsPageActions } from './documents.actions';
-
-export interface DocumentsPageState {
-  initialising: boolean;
-  refreshing: boolean;
-  searchTerm: string;
-}
 
 interface DocumentsState {
   /** Of the open module; none while they couldn't be read. */
   documents: Document[] | undefined;
-  documentsPageState: DocumentsPageState;
+  documentsPageState: ListPageState;
 }
 
-const initialState: DocumentsState = {
-  documents: undefined,
-  documentsPageState: { initialising: true, refreshing: false, searchTerm: '' },
-};
+const initialState: DocumentsState = { documents: undefined, documentsPageState: enteredListPage };
 
-const withPage = (state: DocumentsState, changes: Partial<DocumentsPageState>): DocumentsState => ({
+const withPage = (state: DocumentsState, changes: Partial<ListPageState>): DocumentsState => ({
   ...state,
   documentsPageState: { ...state.documentsPageState, ...changes },
 });
-
-const settled = { initialising: false, refreshing: false };
 
 export const documentsFeature = createFeature({
   name: 'documents',
   reducer: createReducer(
     initialState,
     on(DocumentsPageActions.enterPage, DocumentsPageActions.leavePage, () => initialState),
-    on(DocumentsPageActions.refreshPageData, (state) => withPage(state, { refreshing: true })),
     on(DocumentsPageActions.submitSearch, (state, { searchTerm }) => withPage(state, { searchTerm })),
     on(DocumentsApiActions.getDocumentsPageDataSuccess, (state, { documents }) =>
-      withPage({ ...state, documents }, settled),
+      withPage({ ...state, documents }, { initialising: false }),
     ),
-    on(DocumentsApiActions.getDocumentsPageDataFailure, (state) => withPage(state, settled)),
+    on(DocumentsApiActions.getDocumentsPageDataFailure, (state) => withPage(state, { initialising: false })),
   ),
   extraSelectors: ({ selectDocuments, selectDocumentsPageState }) => ({
     selectFilteredDocuments: createSelector(

@@ -18,11 +18,7 @@ export class CompaniesListPageEffects {
 
   readonly pageData$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        CompaniesListPageActions.enterPage,
-        CompaniesListPageActions.retry,
-        CompaniesListPageActions.refreshPageData,
-      ),
+      ofType(CompaniesListPageActions.enterPage, CompaniesListPageActions.refreshPageData),
       switchMap((action) => {
         const { moduleId, groupId } = currentValue(this.facade.getListPageState());
         if (moduleId === undefined) return EMPTY;

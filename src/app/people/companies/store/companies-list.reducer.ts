@@ -1,26 +1,23 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { CompanyDisplayEnum, ViewByEnum } from '@core/api-model/company.enums';
 import { searchCollection, sortByOrderSettings } from '@ui/lists/collections';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { CompaniesListData, CompanyGroup, CompanySummary } from '../companies.models';
 import { CompaniesApiActions, CompaniesListPageActions } from './companies.actions';
 
-export interface CompaniesListState {
+export interface CompaniesListState extends ListPageState {
   moduleId: number | undefined;
   /** The uuid of the one group whose companies are listed. */
   groupId: string | undefined;
   data: CompaniesListData | undefined;
-  /** Also during a refresh. */
-  isLoading: boolean;
-  searchTerm: string;
   viewMode: ViewByEnum | undefined;
 }
 
 const initialState: CompaniesListState = {
+  ...enteredListPage,
   moduleId: undefined,
   groupId: undefined,
   data: undefined,
-  isLoading: false,
-  searchTerm: '',
   viewMode: undefined,
 };
 
@@ -32,15 +29,9 @@ export const companiesListFeature = createFeature({
       ...initialState,
       moduleId,
       groupId: companyGroupId,
-      isLoading: true,
       viewMode: companyGroupId ? ViewByEnum.Companies : undefined,
     })),
     on(CompaniesListPageActions.leavePage, (): CompaniesListState => initialState),
-    on(
-      CompaniesListPageActions.retry,
-      CompaniesListPageActions.refreshPageData,
-      (state): CompaniesListState => ({ ...state, isLoading: true }),
-    ),
     on(CompaniesListPageActions.submitSearch, (state, { searchTerm }): CompaniesListState => ({
       ...state,
       searchTerm,
@@ -52,12 +43,12 @@ export const companiesListFeature = createFeature({
     on(CompaniesApiActions.getCompaniesListPageDataSuccess, (state, { data }): CompaniesListState => ({
       ...state,
       data,
-      isLoading: false,
+      initialising: false,
       viewMode: state.viewMode ?? data.companiesModule.view_by,
     })),
     on(CompaniesApiActions.getCompaniesListPageDataFailure, (state): CompaniesListState => ({
       ...state,
-      isLoading: false,
+      initialising: false,
     })),
   ),
   extraSelectors: ({ selectData, selectSearchTerm, selectGroupId }) => ({

@@ -11,7 +11,6 @@ export const CompaniesListPageActions = createActionGroup({
   events: {
     'Enter Page': props<{ moduleId: number; companyGroupId?: string }>(),
     'Leave page': emptyProps(),
-    Retry: emptyProps(),
     'Refresh Page Data': props<Refresh>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Company': props<{ companyId: number }>(),

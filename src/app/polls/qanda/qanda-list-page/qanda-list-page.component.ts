@@ -1,19 +1,12 @@
 import { Component, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
-import type { RefresherCustomEvent } from '@ionic/angular';
-import { IonContent } from '@ionic/angular/ion-content';
-import { skip, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { currentValue } from '@core/store/current-value';
-import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { PageComponent } from '@ui/frame/page/page.component';
-import { RefresherComponent } from '@ui/lists/refresher.component';
-import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
-import { SearchService } from '@ui/search/search.service';
+import { ListPageComponent } from '@ui/lists/list-page/list-page.component';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { QandaFacadeService } from '../store/qanda-facade.service';
 import { QandaListPageActions } from '../store/qanda.actions';
 import { QandaListComponent } from './qanda-list.component';
@@ -21,50 +14,43 @@ import { QandaListComponent } from './qanda-list.component';
 /** The boards of questions that a module lists. */
 @Component({
   selector: 'ov-qanda-list-page',
-  imports: [
-    IonContent,
-    LoadFailureComponent,
-    LoadingSpinnerComponent,
-    NoDataComponent,
-    PageComponent,
-    QandaListComponent,
-    RefresherComponent,
-    SearchBarComponent,
-  ],
+  imports: [ListPageComponent, NoDataComponent, QandaListComponent],
   templateUrl: './qanda-list-page.component.html',
 })
 export class QandaListPageComponent implements OnDestroy {
   private readonly facade = inject(QandaFacadeService);
 
   private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
+  private readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
 
   protected readonly search = new FormControl('', { nonNullable: true });
-  protected readonly state = toSignal(this.facade.getQandaListPageState());
+  protected readonly page = toSignal(this.facade.getQandaListPageState(), { requireSync: true });
   protected readonly qandas = toSignal(
     this.moduleId$.pipe(switchMap((id) => this.facade.getFilteredSortedQandas(id))),
   );
 
   constructor() {
-    this.moduleId$.pipe(takeUntilDestroyed()).subscribe(() => this.load());
-    inject(SearchService)
-      .getSearchObservable(this.search)
-      .pipe(skip(1), takeUntilDestroyed())
-      .subscribe((searchTerm) => this.facade.dispatch(QandaListPageActions.submitSearch({ searchTerm })));
+    this.moduleId$.pipe(takeUntilDestroyed()).subscribe(() => this.enter());
   }
 
   ngOnDestroy(): void {
     this.facade.dispatch(QandaListPageActions.leavePage());
   }
 
-  protected load(): void {
-    this.facade.dispatch(QandaListPageActions.enterPage({ qandaModuleId: currentValue(this.moduleId$) }));
+  protected enter(): void {
+    this.facade.dispatch(QandaListPageActions.enterPage({ qandaModuleId: this.moduleId() }));
     this.search.reset();
   }
 
-  protected readonly doRefresh = ({ target }: RefresherCustomEvent): void => {
-    const qandaModuleId = currentValue(this.moduleId$);
-    this.facade.dispatch(QandaListPageActions.refreshPageData({ qandaModuleId, getRefresher: () => target }));
-  };
+  protected refresh(refresh: Refresh): void {
+    this.facade.dispatch(
+      QandaListPageActions.refreshPageData({ qandaModuleId: this.moduleId(), ...refresh }),
+    );
+  }
+
+  protected submitSearch(searchTerm: string): void {
+    this.facade.dispatch(QandaListPageActions.submitSearch({ searchTerm }));
+  }
 
   protected open(qandaId: number): void {
     this.facade.dispatch(QandaListPageActions.selectQanda({ qandaId }));

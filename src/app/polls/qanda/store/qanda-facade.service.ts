@@ -2,15 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { QandaSession } from '@engagement/panels/qanda/qanda-panel.models';
+import { ListPageState } from '@ui/lists/list-page/list-page';
 import { QandaModuleData } from '../qanda.models';
-import { QandaListPageState } from './qanda.reducer';
 import { QandaSelectors } from './qanda.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class QandaFacadeService {
   private readonly store = inject(Store);
 
-  getQandaListPageState(): Observable<QandaListPageState | undefined> {
+  getQandaListPageState(): Observable<ListPageState> {
     return this.store.select(QandaSelectors.selectQandaListPageState);
   }
 

@@ -1,51 +1,35 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { QandaSession } from '@engagement/panels/qanda/qanda-panel.models';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { QandaModuleData } from '../qanda.models';
 import { QandaApiActions, QandaListPageActions } from './qanda.actions';
 
-export interface QandaListPageState {
-  initialising: boolean;
-  refreshing: boolean;
-  /** There is nothing to show. After a failed refresh the list stays. */
-  hasFailed: boolean;
-  searchTerm: string;
-}
-
-export interface QandaState {
-  qandaModules: Record<number, QandaModuleData | undefined>;
+interface QandaState {
+  /** By id; without the open one while it couldn't be read. */
+  qandaModules: Partial<Record<number, QandaModuleData>>;
   qandas: QandaSession[];
-  /** Only while the page is open. */
-  qandaListPageState: QandaListPageState | undefined;
+  qandaListPageState: ListPageState;
 }
 
-const changePage = (state: QandaState, changes: Partial<QandaListPageState>): QandaState => ({
+const initialState: QandaState = { qandaModules: {}, qandas: [], qandaListPageState: enteredListPage };
+
+const withPage = (state: QandaState, changes: Partial<ListPageState>): QandaState => ({
   ...state,
-  qandaListPageState: state.qandaListPageState && { ...state.qandaListPageState, ...changes },
+  qandaListPageState: { ...state.qandaListPageState, ...changes },
 });
 
 export const qandaFeature = createFeature({
   name: 'qanda',
-  reducer: createReducer<QandaState>(
-    { qandaModules: {}, qandas: [], qandaListPageState: undefined },
-    on(QandaListPageActions.enterPage, (state) => ({
-      ...state,
-      qandaListPageState: { initialising: true, refreshing: false, hasFailed: false, searchTerm: '' },
-    })),
-    on(QandaListPageActions.refreshPageData, (state) => changePage(state, { refreshing: true })),
-    on(QandaListPageActions.submitSearch, (state, { searchTerm }) => changePage(state, { searchTerm })),
-    on(QandaApiActions.getQandaListPageDataSuccess, (state, { qandaModule, qandas }) => ({
-      ...changePage(state, { initialising: false, refreshing: false, hasFailed: false }),
-      qandaModules: { ...state.qandaModules, [qandaModule.id]: qandaModule },
-      qandas,
-    })),
-    on(QandaApiActions.getQandaListPageDataFailure, (state) => {
-      const { initialising = false, hasFailed = false } = state.qandaListPageState ?? {};
-      return changePage(state, {
-        initialising: false,
-        refreshing: false,
-        hasFailed: hasFailed || initialising,
-      });
-    }),
-    on(QandaListPageActions.leavePage, (state) => ({ ...state, qandaListPageState: undefined })),
+  reducer: createReducer(
+    initialState,
+    on(QandaListPageActions.enterPage, () => initialState),
+    on(QandaListPageActions.submitSearch, (state, { searchTerm }) => withPage(state, { searchTerm })),
+    on(QandaApiActions.getQandaListPageDataSuccess, (state, { qandaModule, qandas }) =>
+      withPage(
+        { ...state, qandaModules: { [qandaModule.id]: qandaModule }, qandas },
+        { initialising: false },
+      ),
+    ),
+    on(QandaApiActions.getQandaListPageDataFailure, (state) => withPage(state, { initialising: false })),
   ),
 });

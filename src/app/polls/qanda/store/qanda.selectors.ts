@@ -15,10 +15,10 @@ export const QandaSelectors = {
       selectQandaModule(moduleId),
       selectQandas,
       selectQandaListPageState,
-      (module, qandas, page) => {
+      (module, qandas, { searchTerm }) => {
         if (!module) return undefined;
         const listed = qandas.filter(({ id }) => module.display !== 'specific' || module.qandas.includes(id));
-        const found = searchCollection(listed, page?.searchTerm, ['name']);
+        const found = searchCollection(listed, searchTerm, ['name']);
         return sortByOrderSettings(found, module.qanda_ordering, module.qandas);
       },
     ),

@@ -1,10 +1,13 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { PollGroupSummary } from '@engagement/polls/poll.models';
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
-import { PageComponent } from '@ui/frame/page/page.component';
+import { ListPageComponent } from '@ui/lists/list-page/list-page.component';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { SurveysFacadeService } from '../store/surveys-facade.service';
 import { PersonalSurveysListPageActions } from '../store/surveys.actions';
 import { SurveysListComponent } from '../surveys-list/surveys-list.component';
@@ -12,28 +15,35 @@ import { SurveysListComponent } from '../surveys-list/surveys-list.component';
 /** The surveys that somebody has answered. */
 @Component({
   selector: 'ov-personal-surveys-list-page',
-  imports: [IonButton, PageComponent, SurveysListComponent, TranslatePipe],
+  imports: [IonButton, ListPageComponent, SurveysListComponent, TranslatePipe],
   template: `
-    <ov-page>
-      <ov-surveys-list
-        emptyMessage="NO_SURVEYS_PERSONAL"
-        [surveys]="surveys()"
-        [hasFailed]="hasFailed()"
-        (surveyClick)="facade.dispatch(actions.selectSurvey({ pollGroup: $event }))"
-        (searchChange)="facade.dispatch(actions.submitSearch({ searchTerm: $event }))"
-        (refresh)="facade.dispatch(actions.refreshPageData({ getRefresher: $event }))"
-      />
-      <footer>
+    <ov-list-page
+      [search]="search"
+      [initialising]="page().initialising"
+      [hasFailed]="!surveys()"
+      (submitSearch)="submitSearch($event)"
+      (refresh)="refresh($event)"
+      (retry)="enter()"
+    >
+      @if (surveys(); as surveys) {
+        <ov-surveys-list
+          emptyMessage="NO_SURVEYS_PERSONAL"
+          [surveys]="surveys"
+          [searchTerm]="page().searchTerm"
+          (surveyClick)="select($event)"
+        />
+      }
+      <footer slot="footer">
         <ion-button
           expand="block"
           color="accent"
           [disabled]="!canEmail() || isEmailing()"
-          (click)="facade.dispatch(actions.emailSurveys())"
+          (click)="emailSurveys()"
         >
           {{ 'SURVEYS_EMAIL_PERSONAL' | translate }}
         </ion-button>
       </footer>
-    </ov-page>
+    </ov-list-page>
   `,
   styles: `
     footer {
@@ -49,20 +59,41 @@ import { SurveysListComponent } from '../surveys-list/surveys-list.component';
   `,
 })
 export class PersonalSurveysListPageComponent implements OnDestroy {
+  private readonly facade = inject(SurveysFacadeService);
   private readonly writes = inject(RunningWritesService);
-  protected readonly facade = inject(SurveysFacadeService);
-  protected readonly actions = PersonalSurveysListPageActions;
 
+  protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly page = toSignal(this.facade.getListPageState(), { requireSync: true });
   protected readonly surveys = toSignal(this.facade.getFilteredPersonalPollGroups());
-  protected readonly hasFailed = toSignal(this.facade.hasFailed(), { requireSync: true });
   protected readonly canEmail = toSignal(this.facade.canEmail());
   protected readonly isEmailing = computed(() => this.writes.isRunning(PollWriteKeys.email));
 
   constructor() {
-    this.facade.dispatch(this.actions.enterPage());
+    this.enter();
   }
 
   ngOnDestroy(): void {
-    this.facade.dispatch(this.actions.leavePage());
+    this.facade.dispatch(PersonalSurveysListPageActions.leavePage());
+  }
+
+  protected enter(): void {
+    this.facade.dispatch(PersonalSurveysListPageActions.enterPage());
+    this.search.reset();
+  }
+
+  protected refresh(refresh: Refresh): void {
+    this.facade.dispatch(PersonalSurveysListPageActions.refreshPageData(refresh));
+  }
+
+  protected submitSearch(searchTerm: string): void {
+    this.facade.dispatch(PersonalSurveysListPageActions.submitSearch({ searchTerm }));
+  }
+
+  protected select(pollGroup: PollGroupSummary): void {
+    this.facade.dispatch(PersonalSurveysListPageActions.selectSurvey({ pollGroup }));
+  }
+
+  protected emailSurveys(): void {
+    this.facade.dispatch(PersonalSurveysListPageActions.emailSurveys());
   }
 }

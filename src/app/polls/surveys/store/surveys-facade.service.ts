@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { PollGroup, SurveyRun } from '@engagement/polls/poll.models';
+import { ListPageState } from '@ui/lists/list-page/list-page';
 import { surveysFeature } from './surveys.reducer';
 import { SurveyProgress, SurveysSelectors } from './surveys.selectors';
 
@@ -17,8 +18,8 @@ export class SurveysFacadeService {
     return this.store.select(SurveysSelectors.selectFilteredPersonalPollGroups);
   }
 
-  hasFailed(): Observable<boolean> {
-    return this.store.select(surveysFeature.selectHasFailed);
+  getListPageState(): Observable<ListPageState> {
+    return this.store.select(surveysFeature.selectListPage);
   }
 
   canEmail(): Observable<boolean> {

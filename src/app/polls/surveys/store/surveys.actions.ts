@@ -12,7 +12,7 @@ export const SurveysListPageActions = createActionGroup({
   source: 'Surveys List Page',
   events: {
     'Enter Page': props<{ surveyModuleId: number }>(),
-    'Refresh Page Data': props<{ surveyModuleId: number } & Partial<Refresh>>(),
+    'Refresh Page Data': props<{ surveyModuleId: number } & Refresh>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Survey': props<{ pollGroup: PollGroupSummary }>(),
     'Leave Page': emptyProps(),
@@ -23,7 +23,7 @@ export const PersonalSurveysListPageActions = createActionGroup({
   source: 'Personal Surveys List Page',
   events: {
     'Enter Page': emptyProps(),
-    'Refresh Page Data': props<Partial<Refresh>>(),
+    'Refresh Page Data': props<Refresh>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Survey': props<{ pollGroup: PollGroupSummary }>(),
     'Email Surveys': emptyProps(),

@@ -2,6 +2,7 @@ import { createFeature, createReducer, on } from '@ngrx/store';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { PollGroup, SurveyRun } from '@engagement/polls/poll.models';
 import { step, submitComplete } from '@engagement/polls/survey-run';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import {
   PersonalSurveysListPageActions,
   SurveyCompletePageActions,
@@ -15,20 +16,22 @@ import {
 interface SurveysState {
   /** Of whichever of the two lists is open. */
   list: SurveysListData | undefined;
-  /** There is nothing to show. After a failed refresh the list stays. */
-  hasFailed: boolean;
-  searchTerm: string;
+  listPage: ListPageState;
   run: SurveyRun | undefined;
   completedGroup: PollGroup | undefined;
 }
 
 const initialState: SurveysState = {
   list: undefined,
-  hasFailed: false,
-  searchTerm: '',
+  listPage: enteredListPage,
   run: undefined,
   completedGroup: undefined,
 };
+
+const withListPage = (state: SurveysState, changes: Partial<ListPageState>): SurveysState => ({
+  ...state,
+  listPage: { ...state.listPage, ...changes },
+});
 
 const updateRun = (state: SurveysState, change: (run: SurveyRun) => SurveyRun): SurveysState =>
   state.run ? { ...state, run: change(state.run) } : state;
@@ -41,6 +44,7 @@ export const surveysFeature = createFeature({
       AppCoreActions.initialiseApp,
       SurveysListPageActions.enterPage,
       SurveysListPageActions.leavePage,
+      PersonalSurveysListPageActions.enterPage,
       PersonalSurveysListPageActions.leavePage,
       SurveysPageActions.enterPage,
       SurveysPageActions.leavePage,
@@ -50,27 +54,20 @@ export const surveysFeature = createFeature({
     ),
 
     on(
-      SurveysListPageActions.refreshPageData,
-      PersonalSurveysListPageActions.refreshPageData,
-      (state): SurveysState => ({ ...state, hasFailed: false }),
-    ),
-    on(
       SurveysListPageActions.submitSearch,
       PersonalSurveysListPageActions.submitSearch,
-      (state, { searchTerm }): SurveysState => ({ ...state, searchTerm }),
+      (state, { searchTerm }) => withListPage(state, { searchTerm }),
     ),
     on(
       SurveysApiActions.getSurveysListPageDataSuccess,
       SurveysApiActions.getPersonalSurveysListPageDataSuccess,
-      (state, { pollGroups, pollResponses }): SurveysState => ({
-        ...state,
-        list: { pollGroups, pollResponses },
-      }),
+      (state, { pollGroups, pollResponses }) =>
+        withListPage({ ...state, list: { pollGroups, pollResponses } }, { initialising: false }),
     ),
     on(
       SurveysApiActions.getSurveysListPageDataFailure,
       SurveysApiActions.getPersonalSurveysListPageDataFailure,
-      (state): SurveysState => ({ ...state, hasFailed: !state.list }),
+      (state) => withListPage(state, { initialising: false }),
     ),
 
     on(

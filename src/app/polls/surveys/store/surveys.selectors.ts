@@ -10,15 +10,15 @@ export interface SurveyProgress {
   completed: number;
 }
 
-const { selectList, selectSearchTerm, selectRun, selectCompletedGroup } = surveysFeature;
+const { selectList, selectListPage, selectRun, selectCompletedGroup } = surveysFeature;
 
 const selectFilteredPollGroups = createSelector(
   selectList,
-  selectSearchTerm,
-  (list, term): SurveyProgress[] | undefined => {
+  selectListPage,
+  (list, { searchTerm }): SurveyProgress[] | undefined => {
     if (!list) return undefined;
     const answered = new Set(list.pollResponses.map(({ poll }) => poll));
-    return searchCollection(list.pollGroups, term, ['title']).map((pollGroup) => ({
+    return searchCollection(list.pollGroups, searchTerm, ['title']).map((pollGroup) => ({
       pollGroup,
       completed: pollGroup.polls.filter((id) => answered.has(id)).length,
     }));

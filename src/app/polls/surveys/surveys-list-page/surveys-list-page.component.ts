@@ -1,8 +1,11 @@
 import { Component, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { PageComponent } from '@ui/frame/page/page.component';
+import { PollGroupSummary } from '@engagement/polls/poll.models';
+import { ListPageComponent } from '@ui/lists/list-page/list-page.component';
+import { Refresh } from '@ui/lists/list-page/refresh';
 import { SurveysFacadeService } from '../store/surveys-facade.service';
 import { SurveysListPageActions } from '../store/surveys.actions';
 import { SurveysListComponent } from '../surveys-list/surveys-list.component';
@@ -10,39 +13,61 @@ import { SurveysListComponent } from '../surveys-list/surveys-list.component';
 /** The surveys of a module. */
 @Component({
   selector: 'ov-surveys-list-page',
-  imports: [PageComponent, SurveysListComponent],
+  imports: [ListPageComponent, SurveysListComponent],
   template: `
-    <ov-page>
-      <!-- Another module gets a list of its own, with an empty search box. -->
-      @for (surveyModuleId of [moduleId()]; track surveyModuleId) {
+    <ov-list-page
+      [search]="search"
+      [initialising]="page().initialising"
+      [hasFailed]="!surveys()"
+      (submitSearch)="submitSearch($event)"
+      (refresh)="refresh($event)"
+      (retry)="enter()"
+    >
+      @if (surveys(); as surveys) {
         <ov-surveys-list
           emptyMessage="SURVEYS_NO_DATA_MESSAGE"
-          [surveys]="surveys()"
-          [hasFailed]="hasFailed()"
-          (surveyClick)="facade.dispatch(actions.selectSurvey({ pollGroup: $event }))"
-          (searchChange)="facade.dispatch(actions.submitSearch({ searchTerm: $event }))"
-          (refresh)="facade.dispatch(actions.refreshPageData({ surveyModuleId, getRefresher: $event }))"
+          [surveys]="surveys"
+          [searchTerm]="page().searchTerm"
+          (surveyClick)="select($event)"
         />
       }
-    </ov-page>
+    </ov-list-page>
   `,
 })
 export class SurveysListPageComponent implements OnDestroy {
-  protected readonly facade = inject(SurveysFacadeService);
-  protected readonly actions = SurveysListPageActions;
+  private readonly facade = inject(SurveysFacadeService);
 
   private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
-  protected readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
+  private readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
+
+  protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly page = toSignal(this.facade.getListPageState(), { requireSync: true });
   protected readonly surveys = toSignal(this.facade.getFilteredPollGroups());
-  protected readonly hasFailed = toSignal(this.facade.hasFailed(), { requireSync: true });
 
   constructor() {
-    this.moduleId$
-      .pipe(takeUntilDestroyed())
-      .subscribe((surveyModuleId) => this.facade.dispatch(this.actions.enterPage({ surveyModuleId })));
+    this.moduleId$.pipe(takeUntilDestroyed()).subscribe(() => this.enter());
   }
 
   ngOnDestroy(): void {
-    this.facade.dispatch(this.actions.leavePage());
+    this.facade.dispatch(SurveysListPageActions.leavePage());
+  }
+
+  protected enter(): void {
+    this.facade.dispatch(SurveysListPageActions.enterPage({ surveyModuleId: this.moduleId() }));
+    this.search.reset();
+  }
+
+  protected refresh(refresh: Refresh): void {
+    this.facade.dispatch(
+      SurveysListPageActions.refreshPageData({ surveyModuleId: this.moduleId(), ...refresh }),
+    );
+  }
+
+  protected submitSearch(searchTerm: string): void {
+    this.facade.dispatch(SurveysListPageActions.submitSearch({ searchTerm }));
+  }
+
+  protected select(pollGroup: PollGroupSummary): void {
+    this.facade.dispatch(SurveysListPageActions.selectSurvey({ pollGroup }));
   }
 }

@@ -48,10 +48,10 @@ import { Refresh } from './refresh';
     </ov-page>
   `,
   styles: `
+    @use '../card-list';
+
     .list {
-      max-inline-size: 780px;
-      margin-inline: auto;
-      padding: 1rem;
+      @include card-list.column;
     }
   `,
 })
