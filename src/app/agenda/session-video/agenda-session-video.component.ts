@@ -13,6 +13,7 @@ import { PlaybackTokens } from '@video/video.models';
 import { FullSession } from '../agenda.models';
 import { AgendaSessionActions } from '../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../store/agenda-session-facade.service';
+import { whenItIs } from '../when-it-is';
 import { AgendaSessionVideoControlsComponent } from './controls/agenda-session-video-controls.component';
 import {
   determineMuxStreamType,
@@ -21,9 +22,6 @@ import {
   SessionMedia,
   VideoStatus,
 } from './session-video-status';
-
-/** The browser's timers can't wait any longer. */
-const LONGEST_WAIT = 24 * 24 * 60 * 60 * 1000;
 
 /** The live stream or recording of a session. */
 @Component({
@@ -84,15 +82,11 @@ export class AgendaSessionVideoComponent {
   constructor() {
     effect((onCleanup) => {
       const session = this.session();
-      const start = Date.parse(session.start);
-      const wait = start - Date.now();
-      if (!isSimulive(session) || wait <= 0 || wait > LONGEST_WAIT) return;
-      // Timers may be a moment early.
-      const timer = setTimeout(
-        () => this.media.set(describe(session, Math.max(Date.now(), start + 1))),
-        wait,
+      if (!isSimulive(session) || this.media().status !== VideoStatus.Upcoming) return;
+      const start = whenItIs(Date.parse(session.start) + 1).subscribe(() =>
+        this.media.set(describe(session)),
       );
-      onCleanup(() => clearTimeout(timer));
+      onCleanup(() => start.unsubscribe());
     });
   }
 
@@ -122,7 +116,7 @@ export class AgendaSessionVideoComponent {
   }
 }
 
-function describe(session: SessionMedia, now = Date.now()) {
-  const status = determineVideoStatus(session, now);
+function describe(session: SessionMedia) {
+  const status = determineVideoStatus(session, Date.now());
   return { status, streamType: determineMuxStreamType(session, status) };
 }

@@ -1,26 +1,15 @@
-import {
-  Component,
-  computed,
-  DestroyRef,
-  effect,
-  inject,
-  input,
-  OnInit,
-  signal,
-  untracked,
-} from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { timer } from 'rxjs';
+import { switchMap, take } from 'rxjs';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
 import { FullSession } from '../../agenda.models';
 import { AgendaSessionActions } from '../../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
+import { whenItIs } from '../../when-it-is';
 import { getFrameAddress } from '../frame-address';
-
-const DAY_MS = 24 * 60 * 60_000;
 
 /** The session's video call, joined as soon as the session begins. */
 @Component({
@@ -43,14 +32,13 @@ const DAY_MS = 24 * 60 * 60_000;
   `,
   styleUrl: './agenda-session-embedded-video-call.component.scss',
 })
-export class AgendaSessionEmbeddedVideoCallComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
+export class AgendaSessionEmbeddedVideoCallComponent {
   private readonly facade = inject(AgendaSessionFacadeService);
 
   readonly session = input.required<FullSession>();
 
   /** Instead of a call that hasn't begun or is over. */
-  protected readonly notice = signal<string | undefined>(undefined);
+  protected readonly notice = signal<string | undefined>('AGENDA_SESSION_EMBEDDED_VIDEO_CALL_NOT_STARTED');
 
   private readonly url = toSignal(this.facade.getSessionEmbeddedVideoCallUrl());
   private readonly isRefused = toSignal(this.facade.hasSessionEmbeddedVideoCallFailed());
@@ -58,32 +46,18 @@ export class AgendaSessionEmbeddedVideoCallComponent implements OnInit {
   protected readonly hasFailed = computed(() => this.isRefused() || (!!this.url() && !this.address()));
 
   constructor() {
+    toObservable(computed(() => Date.parse(this.session().start)))
+      .pipe(switchMap(whenItIs), take(1), takeUntilDestroyed())
+      .subscribe(() => this.joinUnlessOver());
     effect(() => {
       if (this.address()) untracked(() => this.askBeforeLeaving());
     });
   }
 
-  ngOnInit(): void {
-    this.joinWhenStarted();
-  }
-
-  private joinWhenStarted(): void {
-    const { start, end } = this.session();
-    const wait = Date.parse(start) - Date.now();
-    if (wait > 0) {
-      this.notice.set('AGENDA_SESSION_EMBEDDED_VIDEO_CALL_NOT_STARTED');
-      // No timer can be set for more than 24 days.
-      timer(Math.min(wait, DAY_MS))
-        .pipe(takeUntilDestroyed(this.destroyRef))
-        .subscribe(() => this.joinWhenStarted());
-      return;
-    }
-    if (Date.parse(end) <= Date.now()) {
-      this.notice.set('AGENDA_SESSION_EMBEDDED_VIDEO_CALL_ENDED');
-      return;
-    }
-    this.notice.set(undefined);
-    this.join();
+  private joinUnlessOver(): void {
+    const isOver = Date.parse(this.session().end) <= Date.now();
+    this.notice.set(isOver ? 'AGENDA_SESSION_EMBEDDED_VIDEO_CALL_ENDED' : undefined);
+    if (!isOver) this.join();
   }
 
   protected join(): void {
