@@ -28,6 +28,7 @@ import { ChatPopupService } from '@chat/chat-popup.service';
 import { ChatMessage, getPeer } from '@chat/chat.models';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { pathOf } from '@core/routing/path-segments';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -64,11 +65,7 @@ export class ChatEffects {
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
-  private readonly pageLeft$ = this.routing.getUrl().pipe(
-    map((url) => url.split(/[?#]/, 1)[0]),
-    distinctUntilChanged(),
-    skip(1),
-  );
+  private readonly pageLeft$ = this.routing.getUrl().pipe(map(pathOf), distinctUntilChanged(), skip(1));
 
   readonly fetchChats$ = this.whileSignedIn(() =>
     merge(

@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import type { ModalOptions, PopoverOptions } from '@ionic/angular';
+import { pathOf } from '@core/routing/path-segments';
 
 export interface DialogModalOptions extends ModalOptions {
   /** For what belongs to no page, such as the terms or a call that rings. */
@@ -25,7 +26,7 @@ export class OverlayService {
   private leftBehind: HTMLIonModalElement[] = [];
 
   constructor() {
-    let path = toPath(this.router.url);
+    let path = pathOf(this.router.url);
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       if (event instanceof NavigationStart) {
         // An address that only forwards is no page that anybody leaves.
@@ -35,7 +36,7 @@ export class OverlayService {
           this.leftBehind = [...this.document.querySelectorAll<HTMLIonModalElement>(OF_THE_PAGE)];
       } else if (event instanceof NavigationEnd) {
         const former = path;
-        path = toPath(event.urlAfterRedirects);
+        path = pathOf(event.urlAfterRedirects);
         if (path !== former) for (const overlay of this.leftBehind) void overlay.dismiss();
         this.leftBehind = [];
       }
@@ -63,5 +64,3 @@ export class OverlayService {
     return this.injector.get(OverlayControllers);
   }
 }
-
-const toPath = (url: string): string => url.split(/[?#]/, 1)[0];
