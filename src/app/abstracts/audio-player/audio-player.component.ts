@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '@ngx-translate/core';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DurationPipe } from '@ui/pipes/duration.pipe';
 import { AudioPlaybackService } from './audio-playback.service';
@@ -16,7 +17,7 @@ function formatDuration(seconds: number): string {
 
 @Component({
   selector: 'ov-audio-player',
-  imports: [IconComponent, IonButton, IonPopover, IonRange, TranslatePipe],
+  imports: [IconButtonComponent, IconComponent, IonButton, IonPopover, IonRange, TranslatePipe],
   providers: [AudioPlaybackService],
   templateUrl: './audio-player.component.html',
   styleUrl: './audio-player.component.scss',

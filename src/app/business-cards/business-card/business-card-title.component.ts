@@ -16,13 +16,11 @@ import { BusinessCardProfile } from '../business-cards.models';
     }
   `,
   styles: `
+    @use '../../ui/texts';
     @use './line';
 
     .name {
-      display: -webkit-box;
-      overflow: hidden;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
+      @include texts.lines(2);
       font-weight: 700;
       line-height: 1.25;
       overflow-wrap: anywhere;

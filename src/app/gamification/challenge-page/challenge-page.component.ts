@@ -26,7 +26,7 @@ import { ChallengeDetailComponent } from './challenge-detail.component';
   ],
   template: `
     <ov-page>
-      <ion-content role="none" ovContentScrollbar [class]="'ov-challenge-page-' + challengeId()">
+      <ion-content ovContentScrollbar [class]="'ov-challenge-page-' + challengeId()">
         @if (page()?.data; as data) {
           <ov-challenge-detail
             [challenge]="data.challenge"

@@ -10,7 +10,7 @@ import { Challenge } from '../gamification.models';
   selector: 'ov-challenge-list',
   imports: [ContentScrollbarDirective, ImageDimensionsPipe, IonContent, NoDataComponent, TranslatePipe],
   template: `
-    <ion-content role="none" ovContentScrollbar>
+    <ion-content ovContentScrollbar>
       @if (challenges().length) {
         <ul>
           @for (challenge of challenges(); track challenge.id) {

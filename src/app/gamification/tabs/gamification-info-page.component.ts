@@ -10,7 +10,7 @@ import { GamificationFacadeService } from '../store/gamification-facade.service'
   selector: 'ov-gamification-info-page',
   imports: [CompileHtmlDirective, ContentScrollbarDirective, IonContent, TranslatePipe],
   template: `
-    <ion-content role="none" ovContentScrollbar>
+    <ion-content ovContentScrollbar>
       <div class="column">
         @if (page()?.data?.challengeModule?.presenter_blurb; as blurb) {
           <div class="card wysiwyg-content" dir="auto" [ovCompileHtml]="blurb"></div>

@@ -1,35 +1,29 @@
 import { Component, computed, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
-import { IconComponent } from '@ui/frame/icon/icon.component';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { Period } from '../meetings.models';
 
 /** Steps through the days that the bookable range reaches into. */
 @Component({
   selector: 'ov-meeting-date-picker',
-  imports: [DateFormatPipe, IconComponent, IonButton, TranslatePipe],
+  imports: [DateFormatPipe, IconButtonComponent],
   template: `
-    <ion-button
-      fill="clear"
-      shape="round"
-      [attr.aria-label]="'MEETINGS_AVAILABIITY_PREV_DAY' | translate"
+    <ov-icon-button
+      icon="chevron_left"
+      label="MEETINGS_AVAILABIITY_PREV_DAY"
+      color="primary"
       [disabled]="!hasPrevious()"
       (click)="step(-1)"
-    >
-      <ov-icon slot="icon-only" name="chevron_left" />
-    </ion-button>
+    />
     <h2 aria-live="polite">{{ +day() | dateFormat: { weekday: 'long', day: 'numeric', month: 'short' } }}</h2>
-    <ion-button
-      fill="clear"
-      shape="round"
-      [attr.aria-label]="'MEETINGS_AVAILABIITY_NEXT_DAY' | translate"
+    <ov-icon-button
+      icon="chevron_right"
+      label="MEETINGS_AVAILABIITY_NEXT_DAY"
+      color="primary"
       [disabled]="!hasNext()"
       (click)="step(1)"
-    >
-      <ov-icon slot="icon-only" name="chevron_right" />
-    </ion-button>
+    />
   `,
   styles: `
     :host {
@@ -43,7 +37,7 @@ import { Period } from '../meetings.models';
       font-size: 1.0625rem;
     }
 
-    ion-button:dir(rtl) {
+    ov-icon-button:dir(rtl) {
       scale: -1 1;
     }
   `,

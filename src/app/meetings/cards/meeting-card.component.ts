@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
@@ -24,6 +25,7 @@ import { getPendingMenu, getUpcomingMenu, MeetingCardAction } from './card-menus
     ConcatPipe,
     EllipsisPipe,
     FixedTimezoneTooltipComponent,
+    IconButtonComponent,
     IconComponent,
     IonButton,
     MeetingAvatarGroupComponent,

@@ -6,7 +6,7 @@ import { interval, map } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
-import { IconComponent } from '@ui/frame/icon/icon.component';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
@@ -37,7 +37,7 @@ const SAVE_DELAY = 1000;
     EllipsisPipe,
     FixedTimezoneTooltipComponent,
     GrowingTextAreaDirective,
-    IconComponent,
+    IconButtonComponent,
     IonButton,
     MeetingAvatarGroupComponent,
     MeetingBookingFormSectionComponent,

@@ -21,7 +21,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Contact } from '@people/people.models';
-import { IconComponent } from '@ui/frame/icon/icon.component';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { ToastService } from '@ui/frame/toast.service';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
@@ -62,7 +62,7 @@ function setEnabled(control: AbstractControl, isEnabled: boolean): void {
     FieldButtonComponent,
     FormControlErrorComponent,
     GrowingTextAreaDirective,
-    IconComponent,
+    IconButtonComponent,
     InfoMessageComponent,
     IonButton,
     MeetingBookingFormSectionComponent,

@@ -19,6 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
 import { Contact } from '@people/people.models';
 import { focusElement } from '@ui/frame/focus-trap';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -37,6 +38,7 @@ const SEARCH_DELAY = 300;
 @Component({
   selector: 'ov-meetings-paginated-people-select',
   imports: [
+    IconButtonComponent,
     IconComponent,
     InfiniteScrollDirective,
     IonButton,

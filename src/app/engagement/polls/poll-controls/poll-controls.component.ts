@@ -1,22 +1,20 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '@ui/frame/icon/icon.component';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 
 /** The buttons under a question. There is no step past an answer that is on its way: it may fail. */
 @Component({
   selector: 'ov-poll-controls',
-  imports: [IconComponent, IonButton, TranslatePipe],
+  imports: [IconButtonComponent, IonButton, TranslatePipe],
   template: `
     @if (showPreviousButton()) {
-      <ion-button
-        fill="clear"
-        shape="round"
-        [attr.aria-label]="'POLL_PREV_QUESTION' | translate"
+      <ov-icon-button
+        icon="chevron_left"
+        label="POLL_PREV_QUESTION"
+        color="primary"
         (click)="pollPrevious.emit()"
-      >
-        <ov-icon slot="icon-only" name="chevron_left" />
-      </ion-button>
+      />
     }
     <ion-button
       class="submit"
@@ -26,15 +24,13 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       {{ label() | translate }}
     </ion-button>
     @if (showNextButton()) {
-      <ion-button
-        fill="clear"
-        shape="round"
+      <ov-icon-button
+        icon="chevron_right"
+        label="POLL_NEXT_QUESTION"
+        color="primary"
         [disabled]="submitting()"
-        [attr.aria-label]="'POLL_NEXT_QUESTION' | translate"
         (click)="pollNext.emit()"
-      >
-        <ov-icon slot="icon-only" name="chevron_right" />
-      </ion-button>
+      />
     }
   `,
   styles: `
@@ -51,7 +47,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       flex: 1;
     }
 
-    ov-icon:dir(rtl) {
+    ov-icon-button:dir(rtl) {
       scale: -1 1;
     }
   `,

@@ -1,8 +1,8 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Contact } from '@people/people.models';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
@@ -13,8 +13,8 @@ import { getFullName } from '../../participants';
 @Component({
   selector: 'ov-time-picker-group-header',
   imports: [
+    IconButtonComponent,
     IconComponent,
-    IonButton,
     PersonIconComponent,
     ResizeObserverDirective,
     TooltipDirective,

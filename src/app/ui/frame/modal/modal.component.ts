@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output, viewChild } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { IconButtonComponent } from '../icon-button/icon-button.component';
 import { IconComponent } from '../icon/icon.component';
 
 /**
@@ -9,7 +9,7 @@ import { IconComponent } from '../icon/icon.component';
  */
 @Component({
   selector: 'ov-modal',
-  imports: [IconComponent, IonButton, TranslatePipe],
+  imports: [IconButtonComponent, IconComponent, TranslatePipe],
   templateUrl: './modal.component.html',
   styleUrl: './modal.component.scss',
 })

@@ -11,7 +11,7 @@ import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
       #content
       ovResizeObserver
       [class.clamped]="!isExpanded()"
-      [style.-webkit-line-clamp]="lines()"
+      [style.--lines]="lines()"
       (resize)="measure()"
       >{{ text() }}<ng-content
     /></span>
