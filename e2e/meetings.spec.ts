@@ -266,7 +266,9 @@ test('a time stays only where it is free, and a group can meet without somebody'
   const date = page.getByLabel('Date', { exact: true });
 
   await date.fill(lastDay.toISODate()!);
-  await expect.poll(() => platform.requests.at(-1)?.query['from']).toBe(at('00:00', lastDay));
+  await expect
+    .poll(() => platform.requests.findLast(({ query }) => query['from'])?.query['from'])
+    .toBe(at('00:00', lastDay));
   await expect(button(page, 'Send Invitation')).toBeEnabled();
   await expect(button(page, 'Time: 10:00 - 10:10')).toBeVisible();
   await date.fill(DAY.plus({ days: 1 }).toISODate()!);
