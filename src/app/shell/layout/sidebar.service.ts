@@ -38,8 +38,9 @@ export class SidebarService {
     // It can be closed before the keyboard has been caught in it.
     const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenClosed()]);
     trap?.destroy();
-    // Unless the choice in the menu has led elsewhere.
-    if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus();
+    // Unless the choice in the menu has led elsewhere. A menu that has just gone may still count as focused.
+    const isLost = document.activeElement?.matches('body, ion-menu, ion-menu *');
+    if (isLost && opener instanceof HTMLElement) opener.focus();
   }
 
   /** Without a side, whichever is open. */
