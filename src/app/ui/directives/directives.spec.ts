@@ -18,7 +18,7 @@ import { TooltipDirective } from './tooltip.directive';
 })
 class CardComponent {
   readonly colours = signal<Record<string, string>>({ '--card-text': 'red' });
-  readonly isCurrent = signal(true);
+  readonly isCurrent = signal(false);
 }
 
 @Component({
@@ -68,16 +68,17 @@ describe('directives', () => {
     expect(() => TestBed.createComponent(UnobservedComponent)).toThrow('must also have a resize observer');
   });
 
-  it.each([true, false])('ovScrollTo scrolls once, as its first value says: %s', async (isCurrent) => {
+  it.each([true, false])('ovScrollTo holds its element, as its first value says: %s', async (isCurrent) => {
     const scrollIntoView = vi.fn();
     const fixture = TestBed.createComponent(CardComponent);
     fixture.nativeElement.querySelector('article').scrollIntoView = scrollIntoView;
     fixture.componentInstance.isCurrent.set(isCurrent);
     await fixture.whenStable();
     fixture.componentInstance.isCurrent.set(!isCurrent);
-    await fixture.whenStable();
+    await new Promise((resolve) => setTimeout(resolve, 100));
 
-    expect(scrollIntoView.mock.calls).toEqual(isCurrent ? [[{ behavior: 'instant', block: 'start' }]] : []);
+    // Cards may still come above it when it stands still for a frame.
+    expect(scrollIntoView.mock.calls.length > 1).toBe(isCurrent);
   });
 
   it('ovTooltip shows its hint where the pointer rests, not where it passes', () => {

@@ -1,10 +1,10 @@
 import { afterNextRender, booleanAttribute, Directive, ElementRef, inject, input } from '@angular/core';
 
-const MOST_JUMPS = 10;
+const FRAMES = 10;
 
 /**
- * Scrolls its element into view once it has been drawn. Only the first value counts. Cards out of sight have an
- * estimated height: where they turn out to be taller, the first jump falls short, as a glide would.
+ * Scrolls its element into view once it has been drawn, and holds it there for some frames: of the cards above
+ * it, some turn out taller than estimated, and others join their list only then. Only the first value counts.
  */
 @Directive({ selector: '[ovScrollTo]' })
 export class ScrollToDirective {
@@ -14,14 +14,12 @@ export class ScrollToDirective {
 
   constructor() {
     afterNextRender(() => {
-      if (this.ovScrollTo()) this.jump(MOST_JUMPS);
+      if (this.ovScrollTo()) this.hold(FRAMES);
     });
   }
 
-  private jump(jumpsLeft: number): void {
-    const { top } = this.host.getBoundingClientRect();
+  private hold(frames: number): void {
     this.host.scrollIntoView({ behavior: 'instant', block: 'start' });
-    const hasMoved = Math.abs(this.host.getBoundingClientRect().top - top) > 1;
-    if (hasMoved && jumpsLeft > 1) requestAnimationFrame(() => this.jump(jumpsLeft - 1));
+    if (frames > 1) requestAnimationFrame(() => this.hold(frames - 1));
   }
 }
