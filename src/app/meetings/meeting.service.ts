@@ -36,7 +36,7 @@ export class MeetingService {
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly dialogs = inject(DialogService);
   private readonly listPopover = inject(ListPopoverService);
-  private readonly rooms = inject(MinglaService);
+  private readonly networking = inject(MinglaService);
   private readonly toasts = inject(ToastService);
   private readonly forOpenApp = injectForOpenApp();
 
@@ -116,7 +116,7 @@ export class MeetingService {
     } else if (meeting.virtual_platform !== MeetingVirtualPlatform.QuorraSessions) {
       this.toasts.error('MEETING_ERROR_CANNOT_JOIN');
     } else if (meeting.mingla_room) {
-      this.rooms.generateLinkAndOpenRoom(meeting.mingla_room.id);
+      this.networking.generateLinkAndOpenRoom(meeting.mingla_room.id);
     } else {
       this.toasts.error('MEETING_ERROR_NO_QS_ID');
     }

@@ -68,7 +68,7 @@ const LAYOUTS = [
 export class AbstractsListComponent {
   private readonly facade = inject(AbstractsFacadeService);
   private readonly pdfLibrary = inject(PdfLibraryService);
-  private readonly tagFilter = inject(TagFilterService);
+  private readonly tagFilters = inject(TagFilterService);
   protected readonly store = inject(AbstractsPaginationStore);
 
   private readonly content = viewChild(IonContent);
@@ -140,7 +140,7 @@ export class AbstractsListComponent {
 
   protected openFilterDialog(): void {
     const { filters, appliedFilters, filterMode, filterFavourites } = this.list();
-    this.tagFilter.openFilterDialog({
+    this.tagFilters.openFilterDialog({
       tags: filters,
       selected: appliedFilters,
       filterMode,

@@ -41,7 +41,7 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** Passes the interceptors by: a document may lie anywhere. */
   private readonly http = new HttpClient(inject(HttpBackend));
-  private readonly library = inject(PdfLibraryService);
+  private readonly pdfLibrary = inject(PdfLibraryService);
 
   readonly documentUrl = input.required<string>();
   readonly name = input.required<string>();
@@ -76,11 +76,11 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
     };
     this.hasFailed.set(false);
     try {
-      const worker = this.library.takeWorker();
+      const worker = this.pdfLibrary.takeWorker();
       worker.addEventListener('error', fail);
       attempt.signal.addEventListener('abort', () => worker.terminate());
       const [{ openPdf }, data] = await Promise.all([
-        this.library.loadReader(),
+        this.pdfLibrary.loadReader(),
         this.read(this.documentUrl(), attempt.signal),
       ]);
       attempt.signal.throwIfAborted();

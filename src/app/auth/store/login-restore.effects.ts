@@ -46,7 +46,7 @@ export class LoginRestoreEffects {
   private readonly storage = inject(StorageService);
   private readonly storedLogins = inject(StoredLoginService);
   private readonly toasts = inject(ToastService);
-  private readonly tokenBackupService = inject(TokenBackupService);
+  private readonly backup = inject(TokenBackupService);
 
   readonly initialisePersistedAuthData$ = createEffect(() =>
     this.actions$.pipe(
@@ -55,7 +55,7 @@ export class LoginRestoreEffects {
         this.actions$.pipe(
           ofType(AppCoreApiActions.loadAppSettingsSuccess),
           take(1),
-          concatMap(() => from(this.tokenBackupService.load()).pipe(catchError(() => of(undefined)))),
+          concatMap(() => from(this.backup.load()).pipe(catchError(() => of(undefined)))),
           map(() => this.restore(appName)),
         ),
       ),

@@ -21,7 +21,7 @@ const LOSSES: Partial<Record<ConnectionState, string>> = {
 @Injectable({ providedIn: 'root' })
 export class RealtimeConnectionService {
   private readonly clientFactory = inject(RealtimeClientFactoryService);
-  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly tokenApi = inject(RealtimeTokenApiService);
 
   private client?: RealtimeClient;
@@ -150,13 +150,13 @@ export class RealtimeConnectionService {
       this.channels.set(name, channel);
       channel.on(['attached', 'update'], ({ resumed }) => {
         // A module's page is only being read when its channel is attached.
-        if (!resumed && name !== this.moduleChannel) this.messaging.noticeGap();
+        if (!resumed && name !== this.moduleChannel) this.realtime.noticeGap();
       });
       channel.on('failed', () => {
         if (name === this.privateChannel) this.refusals.next();
       });
       channel
-        .subscribe((message) => this.messaging.receive(message))
+        .subscribe((message) => this.realtime.receive(message))
         .catch((error: unknown) => warnOfRefusal(name, error));
     }
     return true;

@@ -8,21 +8,19 @@ import { ObserversUtilityService } from './observers-utility.service';
 /** Runs what the organiser attached to something that the user just did. */
 @Injectable({ providedIn: 'root' })
 export class TriggerHandlerService {
-  private readonly observersUtilityService = inject(ObserversUtilityService);
-  private readonly actionsUtilityService = inject(ActionsUtilityService);
-  private readonly actionHandlerService = inject(ActionHandlerService);
+  private readonly observers = inject(ObserversUtilityService);
+  private readonly actions = inject(ActionsUtilityService);
+  private readonly actionHandler = inject(ActionHandlerService);
 
   async handle(eventType: EventTypeEnum, value: string | number): Promise<void> {
-    const observers = this.observersUtilityService.filterObserversByType(
-      this.observersUtilityService.filterObserversByValue(
-        await firstValueFrom(this.observersUtilityService.getObservers()),
+    const observers = this.observers.filterObserversByType(
+      this.observers.filterObserversByValue(
+        await firstValueFrom(this.observers.getObservers()),
         String(value),
       ),
       eventType,
     );
-    const actions = await firstValueFrom(this.actionsUtilityService.getActions());
-    await this.actionHandlerService.handleActions(
-      this.actionsUtilityService.filterActionsByObservers(actions, observers),
-    );
+    const actions = await firstValueFrom(this.actions.getActions());
+    await this.actionHandler.handleActions(this.actions.filterActionsByObservers(actions, observers));
   }
 }

@@ -26,7 +26,7 @@ export class MeetingChangeEffects {
   private readonly api = inject(MeetingBookingApiService);
   private readonly drafts = inject(DraftsService);
   private readonly meetings = inject(MeetingService);
-  private readonly videoCalls = inject(VideoCallService);
+  private readonly calls = inject(VideoCallService);
   private readonly downloads = inject(FileDownloadService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -241,12 +241,12 @@ export class MeetingChangeEffects {
     this.actions$.pipe(
       ofType(MeetingBookingActions.startVideoCall),
       switchMap(({ meetingId }) => {
-        this.videoCalls.openNewWindow();
+        this.calls.openNewWindow();
         return this.request(
           (appName) => this.api.joinVideoCall(appName, meetingId),
           (incomingCall) => MeetingBookingActions.startVideoCallSuccess({ incomingCall }),
           () => {
-            this.videoCalls.closeWindow();
+            this.calls.closeWindow();
             return MeetingBookingActions.nullifyError();
           },
         );
@@ -258,7 +258,7 @@ export class MeetingChangeEffects {
     () =>
       this.actions$.pipe(
         ofType(MeetingBookingActions.startVideoCallSuccess),
-        tap(({ incomingCall }) => this.videoCalls.setUrl(incomingCall.video_call_link)),
+        tap(({ incomingCall }) => this.calls.setUrl(incomingCall.video_call_link)),
       ),
     { dispatch: false },
   );

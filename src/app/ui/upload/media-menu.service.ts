@@ -7,7 +7,7 @@ import { MediaService, NativeImageOptions, NativeImageSource } from './media.ser
 @Injectable({ providedIn: 'root' })
 export class MediaMenuService {
   private readonly injector = inject(Injector);
-  private readonly mediaService = inject(MediaService);
+  private readonly media = inject(MediaService);
   private readonly translate = inject(TranslateService);
 
   /** Gives nothing when the menu is closed without a choice. */
@@ -39,6 +39,6 @@ export class MediaMenuService {
     });
     await menu.present();
     const { data: source } = await menu.onWillDismiss<NativeImageSource>();
-    return source && firstValueFrom(this.mediaService.getNativeImage(source, options));
+    return source && firstValueFrom(this.media.getNativeImage(source, options));
   }
 }

@@ -50,7 +50,7 @@ import { BusinessCardReverseComponent } from './business-card-reverse.component'
 export class UserBusinessCardsPageComponent implements OnDestroy {
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly personActions = inject(PersonActionService);
-  private readonly search = inject(SearchService);
+  private readonly searches = inject(SearchService);
   private readonly urls = inject(UrlUtilityService);
 
   private readonly searchBox = viewChild<SearchInputComponent, ElementRef<HTMLElement>>(
@@ -78,7 +78,7 @@ export class UserBusinessCardsPageComponent implements OnDestroy {
       .pipe(
         // Each opening of the box starts afresh, so that the term of the last one is searched for again.
         switchMap((isOpen) =>
-          isOpen ? this.search.getSearchObservable(this.contactsSearchControl).pipe(skip(1)) : EMPTY,
+          isOpen ? this.searches.getSearchObservable(this.contactsSearchControl).pipe(skip(1)) : EMPTY,
         ),
         takeUntilDestroyed(),
       )

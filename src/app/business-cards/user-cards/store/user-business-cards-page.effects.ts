@@ -45,7 +45,7 @@ export class UserBusinessCardsPageEffects {
   private readonly api = inject(UserBusinessCardsApiService);
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(UserBusinessCardsFacadeService);
-  private readonly files = inject(FileDownloadService);
+  private readonly downloads = inject(FileDownloadService);
   private readonly modals = inject(UserBusinessCardsModalService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
@@ -316,7 +316,7 @@ export class UserBusinessCardsPageEffects {
   private download(fileName: string, fetch: (appName: string) => Observable<Blob>) {
     return this.request(
       (appName) =>
-        fetch(appName).pipe(mergeMap((file) => this.files.downloadFile({ file, fileName, appName }))),
+        fetch(appName).pipe(mergeMap((file) => this.downloads.downloadFile({ file, fileName, appName }))),
       () => [],
       PageActions.downloadFailure,
     );

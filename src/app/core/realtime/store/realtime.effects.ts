@@ -65,7 +65,7 @@ export class RealtimeEffects {
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
   private readonly connection = inject(RealtimeConnectionService);
-  private readonly messaging = inject(RealtimeMessagingService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly notifications = inject(NotificationsService);
   private readonly presence = inject(PresenceService);
   private readonly rules = inject(CustomNotificationRulesService);
@@ -270,7 +270,7 @@ export class RealtimeEffects {
       this.actions$.pipe(
         ofType(RealtimeApiActions.connectedToPrivateChannel),
         switchMap(() =>
-          this.messaging.getNotices<T>(...names).pipe(
+          this.realtime.getNotices<T>(...names).pipe(
             switchMap((event) =>
               defer(() => handle(event)).pipe(
                 // One that lacks something doesn't keep the next from being shown.

@@ -19,7 +19,7 @@ import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.compo
 })
 export class NoteImagesComponent {
   private readonly toasts = inject(ToastService);
-  protected readonly viewer = inject(ImageViewerService);
+  protected readonly imageViewer = inject(ImageViewerService);
 
   readonly imageUrls = input.required<readonly string[]>();
   readonly uploadingImage = input(false);

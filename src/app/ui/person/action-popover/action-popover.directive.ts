@@ -5,12 +5,12 @@ import { ActionPopoverService } from './action-popover.service';
 /** Makes a control offer what can be done with a contact detail. */
 @Directive({ selector: '[ovActionPopover]', host: { '(click)': 'open($event)' } })
 export class ActionPopoverDirective {
-  private readonly actionPopoverService = inject(ActionPopoverService);
+  private readonly actionPopover = inject(ActionPopoverService);
 
   readonly actionType = input.required<ActionPopoverType>({ alias: 'ovActionPopover' });
   readonly actionContent = input.required<string>();
 
   protected open(event: Event): void {
-    void this.actionPopoverService.display(this.actionType(), this.actionContent(), event);
+    void this.actionPopover.display(this.actionType(), this.actionContent(), event);
   }
 }

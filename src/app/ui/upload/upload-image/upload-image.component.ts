@@ -33,7 +33,7 @@ export class UploadImageComponent {
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
   private readonly mediaMenuService = inject(MediaMenuService);
-  private readonly uploadService = inject(UploadService);
+  private readonly uploads = inject(UploadService);
 
   /** The app that the picture is for. */
   readonly appUrl = input.required<string>();
@@ -139,7 +139,7 @@ export class UploadImageComponent {
   private upload(file: File): Observable<string> {
     const limit = this.maxFileSizeMegaBytes();
     if (!limit || file.size <= limit * BYTES_PER_MEGABYTE) {
-      return this.uploadService.image(this.appUrl(), file);
+      return this.uploads.image(this.appUrl(), file);
     }
     this.error.emit(undefined);
     return this.dialogs

@@ -50,14 +50,14 @@ export class LiveStreamPageComponent {
   private readonly forOpenApp = injectForOpenApp();
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly routing = inject(AppRoutingFacadeService);
-  private readonly title = inject(TitleService);
+  private readonly titles = inject(TitleService);
 
   private readonly streamId$ = injectRouteId('streamId');
   protected readonly popOut$ = new Subject<void>();
 
   protected readonly stream = this.read(
     (appName, id) =>
-      this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.title.setPageTitle(title))),
+      this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.titles.setPageTitle(title))),
     404,
     () =>
       this.routing.dispatch(

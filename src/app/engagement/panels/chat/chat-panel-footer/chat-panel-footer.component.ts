@@ -45,7 +45,7 @@ const IMAGE_LIMIT = 5;
 export class ChatPanelFooterComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly emojiPicker = inject(EmojiPickerPopoverService);
-  private readonly imageService = inject(ImageService);
+  private readonly images = inject(ImageService);
   private readonly store = inject(ChatPanelStoreService);
   private readonly tagging = inject(TaggingService);
   private readonly toasts = inject(ToastService);
@@ -116,7 +116,7 @@ export class ChatPanelFooterComponent {
 
   private toHtml(images: readonly string[]): string {
     const elements = images.map((url) => {
-      const src = this.imageService.applyDimensions(url, 300, 200).replaceAll('"', '%22');
+      const src = this.images.applyDimensions(url, 300, 200).replaceAll('"', '%22');
       return `<ov-custom-html-element type="lightbox-image"> <img src="${src}"/> </ov-custom-html-element>`;
     });
     return elements.length ? `<div class="images">${elements.join(' ')}</div>` : '';
