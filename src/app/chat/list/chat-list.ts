@@ -19,7 +19,7 @@ export interface ChatRow {
 }
 
 /** The conversations that have a message and whose other person's first or last name holds the term, newest first. */
-export function getChatRows(
+function getChatRows(
   chats: ChatConversation[],
   myId: number,
   searchTerm: string,

@@ -24,7 +24,7 @@ export function chooseLanguage(
  * "hr_HR" suits a browser that says "hr", and "zh-hans" one that says "zh-CN". What the code leaves open,
  * such as the country in "en", doesn't matter.
  */
-export function languageSuits(code: string, tag: string): boolean {
+function languageSuits(code: string, tag: string): boolean {
   const offered = toLocale(code);
   const wanted = toLocale(tag)?.maximize();
   return (

@@ -19,7 +19,8 @@ import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
 
 interface NotesPanelState {
-  status: 'initialising' | 'failed' | 'loaded';
+  initialising: boolean;
+  hasFailed: boolean;
   notes: Note[];
   /** Ids of those chosen for deletion. */
   selectedNotes: number[];
@@ -43,7 +44,8 @@ export class NotesPanelStoreService {
   private subject!: { object_id: number; content_type: string };
 
   readonly state = signal<NotesPanelState>({
-    status: 'initialising',
+    initialising: true,
+    hasFailed: false,
     notes: [],
     selectedNotes: [],
     showDetail: false,
@@ -56,7 +58,7 @@ export class NotesPanelStoreService {
 
   fetchNotes(): void {
     const { object_id, content_type } = this.subject;
-    this.patch({ status: 'initialising' });
+    this.patch({ initialising: true, hasFailed: false });
     afterSaves(
       this.writes,
       this.request((appName) => this.api.getNotes(appName)),
@@ -65,12 +67,12 @@ export class NotesPanelStoreService {
       .subscribe({
         next: (notes) => {
           this.patch({
-            status: 'loaded',
+            initialising: false,
             notes: notes.filter((note) => note.object_id === object_id && note.content_type === content_type),
           });
           this.reopenDraft();
         },
-        complete: () => this.state().status === 'loaded' || this.patch({ status: 'failed' }),
+        complete: () => this.state().initialising && this.patch({ initialising: false, hasFailed: true }),
       });
   }
 

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { Tweet } from '../social-media.models';
-import { ListPageState, socialMediaFeature, TwitterPageState } from './social-media.reducer';
+import { socialMediaFeature, SocialMediaPageState, TwitterPageState } from './social-media.reducer';
 
 @Injectable({ providedIn: 'root' })
 export class SocialMediaFacadeService {
   private readonly store = inject(Store);
 
-  getSocialMediaListPageState(): Observable<ListPageState> {
+  getSocialMediaListPageState(): Observable<SocialMediaPageState> {
     return this.store.select(socialMediaFeature.selectSocialMediaListPageState);
   }
 

@@ -7,33 +7,42 @@ import {
 } from './social-media.actions';
 
 /** Without a module after initialising, the page has failed to load. */
-export interface ListPageState {
+export interface SocialMediaPageState {
   initialising: boolean;
   module?: SocialMediaModuleData;
 }
 
-export interface TwitterPageState extends ListPageState {
+export interface TwitterPageState extends SocialMediaPageState {
   /** The newest first. */
   pages: TweetPage[];
-  loading?: TweetScrollDirection;
-  failed?: TweetScrollDirection;
+  loadingSide?: TweetScrollDirection;
+  failedSide?: TweetScrollDirection;
 }
 
 interface SocialMediaState {
-  socialMediaListPageState: ListPageState;
+  socialMediaListPageState: SocialMediaPageState;
   twitterPageState: TwitterPageState;
 }
 
-const listPageReducer = createReducer<ListPageState>(
+const listPageReducer = createReducer<SocialMediaPageState>(
   { initialising: true },
-  on(SocialMediaListPageActions.enterPage, SocialMediaListPageActions.leavePage, (): ListPageState => ({
-    initialising: true,
-  })),
-  on(SocialMediaApiActions.getSocialMediaListPageDataSuccess, (_, { socialMediaModule }): ListPageState => ({
+  on(
+    SocialMediaListPageActions.enterPage,
+    SocialMediaListPageActions.leavePage,
+    (): SocialMediaPageState => ({
+      initialising: true,
+    }),
+  ),
+  on(
+    SocialMediaApiActions.getSocialMediaListPageDataSuccess,
+    (_, { socialMediaModule }): SocialMediaPageState => ({
+      initialising: false,
+      module: socialMediaModule,
+    }),
+  ),
+  on(SocialMediaApiActions.getSocialMediaListPageDataFailure, (): SocialMediaPageState => ({
     initialising: false,
-    module: socialMediaModule,
   })),
-  on(SocialMediaApiActions.getSocialMediaListPageDataFailure, (): ListPageState => ({ initialising: false })),
 );
 
 const initialTwitterPage: TwitterPageState = { initialising: true, pages: [] };
@@ -52,19 +61,19 @@ const twitterPageReducer = createReducer(
   })),
   on(TwitterPageActions.getMoreTweets, (state, { direction }): TwitterPageState => ({
     ...state,
-    loading: state.loading ?? direction,
-    failed: undefined,
+    loadingSide: state.loadingSide ?? direction,
+    failedSide: undefined,
   })),
   on(SocialMediaApiActions.getMoreTweetsSuccess, (state, { page, direction }): TwitterPageState => {
     // An empty page isn't kept, so that the ids to go on from stay.
-    if (!page?.statuses.length) return { ...state, loading: undefined };
+    if (!page?.statuses.length) return { ...state, loadingSide: undefined };
     const pages = direction === 'next' ? [...state.pages, page] : [page, ...state.pages];
-    return { ...state, loading: undefined, pages };
+    return { ...state, loadingSide: undefined, pages };
   }),
   on(SocialMediaApiActions.getMoreTweetsFailure, (state, { direction }): TwitterPageState => ({
     ...state,
-    loading: undefined,
-    failed: direction,
+    loadingSide: undefined,
+    failedSide: direction,
   })),
 );
 

@@ -15,13 +15,13 @@ import { TweetComponent } from '../tweet/tweet.component';
     <div
       class="scroll"
       ovInfiniteScroll
-      [ovInfiniteScrollIsLoading]="!!loading()"
-      [ovInfiniteScrollHasReachedEnd]="!allowScrollBottom() || failed() === 'next'"
+      [ovInfiniteScrollIsLoading]="!!loadingSide()"
+      [ovInfiniteScrollHasReachedEnd]="!allowScrollBottom() || failedSide() === 'next'"
       (ovInfiniteScrollReachEnd)="moreWanted.emit('next')"
     >
-      @if (loading() === 'previous') {
+      @if (loadingSide() === 'previous') {
         <ion-spinner aria-hidden="true" />
-      } @else if (failed() === 'previous') {
+      } @else if (failedSide() === 'previous') {
         <ov-load-failure (retry)="moreWanted.emit('previous')" />
       }
       <ov-masonry>
@@ -29,9 +29,9 @@ import { TweetComponent } from '../tweet/tweet.component';
           <ov-tweet [status]="tweet" />
         }
       </ov-masonry>
-      @if (loading() === 'next') {
+      @if (loadingSide() === 'next') {
         <ion-spinner aria-hidden="true" />
-      } @else if (failed() === 'next') {
+      } @else if (failedSide() === 'next') {
         <ov-load-failure (retry)="moreWanted.emit('next')" />
       }
     </div>
@@ -60,8 +60,8 @@ export class TweetListComponent {
 
   readonly tweets = input.required<Tweet[]>();
   readonly allowScrollBottom = input(false);
-  readonly loading = input<TweetScrollDirection>();
-  readonly failed = input<TweetScrollDirection>();
+  readonly loadingSide = input<TweetScrollDirection>();
+  readonly failedSide = input<TweetScrollDirection>();
   readonly moreWanted = output<TweetScrollDirection>();
 
   constructor() {

@@ -40,8 +40,8 @@ import { TweetListComponent } from './tweet-list.component';
           <ov-tweet-list
             [tweets]="tweets()"
             [allowScrollBottom]="!!state().pages.at(-1)?.max_id"
-            [loading]="state().loading"
-            [failed]="state().failed"
+            [loadingSide]="state().loadingSide"
+            [failedSide]="state().failedSide"
             (moreWanted)="loadMore($event)"
           />
           <footer>
