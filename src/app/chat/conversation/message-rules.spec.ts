@@ -1,5 +1,5 @@
 import { ChatMessage } from '@chat/chat.models';
-import { isAfterTimeBreak, isEmojiOnly } from './message-rules';
+import { isAfterTimeBreak } from './message-rules';
 
 describe('messages', () => {
   it.each([
@@ -9,15 +9,5 @@ describe('messages', () => {
   ])('one at 10:05 after one at %s shows its time: %s', (before, expected) => {
     const at = (created: string) => ({ created }) as ChatMessage;
     expect(isAfterTimeBreak(at('2026-05-01T10:05:00Z'), before ? at(before) : undefined)).toBe(expected);
-  });
-
-  it.each([
-    ['👍 👍\n👍🏽', true],
-    ['👩🏽‍🚀👨‍👩‍👧❤️🇩🇪1️⃣🏴󠁧󠁢󠁳󠁣󠁴󠁿', true],
-    ['👍!', false],
-    ['👍\t', false],
-    ['12', false],
-  ])('%s is emoji only: %s', (text, expected) => {
-    expect(isEmojiOnly(text)).toBe(expected);
   });
 });

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
 import { PersonSummary } from '@people/people.models';
-import { isEmojiOnly } from '../message-rules';
+import { isEmojiOnly } from '@ui/media/emoji/is-emoji-only';
 
 @Component({
   selector: 'ov-chat-v2-message',

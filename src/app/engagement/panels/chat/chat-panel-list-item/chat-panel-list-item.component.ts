@@ -1,13 +1,14 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { isEmojiOnly } from '@ui/media/emoji/is-emoji-only';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { SessionChatMessage } from '../chat-panel.models';
-import { beginsDay, isEmojiOnly, isSubsequent } from './message-looks';
+import { beginsDay, isSubsequent } from './message-looks';
 
 @Component({
   selector: 'ov-chat-panel-list-item',

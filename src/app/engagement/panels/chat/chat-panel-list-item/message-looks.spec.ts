@@ -1,4 +1,4 @@
-import { beginsDay, isEmojiOnly, isSubsequent } from './message-looks';
+import { beginsDay, isSubsequent } from './message-looks';
 
 const message = (author: number, time: string) => ({
   uuid: time,
@@ -9,15 +9,6 @@ const message = (author: number, time: string) => ({
 });
 
 describe('the looks of a message', () => {
-  it.each([
-    ['😍 🚢\n', true],
-    ['👩🏽‍🚀❤️🇳🇴1️⃣', true],
-    ['😍 yes', false],
-    ['42', false],
-  ])('%s is only emoji: %s', (text, expected) => {
-    expect(isEmojiOnly(text)).toBe(expected);
-  });
-
   it.each([
     [1, '2026-12-31T23:59:39', { subsequent: true, newDay: false }],
     [1, '2026-12-31T23:59:40', { subsequent: false, newDay: false }],
