@@ -157,6 +157,50 @@ test('news keeps the list where it was, and a look at a meeting keeps the one th
   await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
 });
 
+test('what is entered for a meeting waits on other pages until it is sent', async ({ page, platform }) => {
+  const subject = page.getByLabel('Meeting Subject');
+  const comeBack = async () => {
+    await followLink(page, '/demo');
+    await expect(subject).toHaveCount(0);
+    await followLink(page, PAGE);
+  };
+  platform.data.meetings = [meeting(1, 'Coffee'), meeting(2, 'Lunch')];
+  platform.fail('POST', /meeting_invitees/, 500);
+  await page.goto(`${PAGE}?personId=12`);
+  await chooseTime(page, '09:00');
+  await page.getByLabel('Choose event location').selectOption('Roof terrace');
+  await subject.fill('Figures');
+  for (const name of ['Coffee', 'Lunch']) {
+    await chooseFromMenu(page, name, 'Edit');
+    await expect(subject).toHaveValue(name);
+    await subject.fill(`${name} outside`);
+  }
+  platform.data.meetings[1].subject = 'Supper';
+  await comeBack();
+  await chooseFromMenu(page, 'Supper', 'Edit');
+  await expect(subject).toHaveValue('Supper');
+  await chooseFromMenu(page, 'Coffee', 'Edit');
+  await expect(subject).toHaveValue('Coffee outside');
+  await button(page, /^Cancel$/).click();
+  await expect(subject).toHaveValue('Figures');
+
+  await button(page, 'Send Invitation').click();
+  await expect.poll(() => writes(platform).length).toBe(2);
+  await comeBack();
+  await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
+  platform.fail('POST', /meeting_invitees/, 200, { delay: 1000 });
+  await button(page, 'Send Invitation').click();
+  await comeBack();
+  await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
+  await expect(subject).toHaveValue('');
+  expect(writes(platform).map(([request]) => request)).toEqual([
+    'POST /meetings/',
+    'POST /meeting_invitees/3/',
+    'PATCH /meeting/3/',
+    'POST /meeting_invitees/3/',
+  ]);
+});
+
 test('a meeting that somebody else cancels is closed, and no other', async ({ page, platform }) => {
   platform.data.meetings = [meeting(1, 'Coffee'), meeting(2, 'Lunch')];
   await page.goto(PAGE);

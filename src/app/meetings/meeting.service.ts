@@ -93,9 +93,10 @@ export class MeetingService {
     const occurrence = asOccurrence(meeting);
     if (occurrence) {
       const { is_recurring, ...ofOccurrence } = payload;
-      const { recurrenceParentId: recurringParentId, originalStart } = occurrence;
+      const { meetingId, recurrenceParentId: recurringParentId, originalStart } = occurrence;
       this.facade.dispatch(
         MeetingBookingActions.updateRecurringMeeting({
+          meetingId,
           recurringParentId,
           originalStart,
           meeting: ofOccurrence,

@@ -1,6 +1,11 @@
+import { WritableSignal } from '@angular/core';
 import { DateTime } from 'luxon';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { Contact } from '@people/people.models';
 import {
   Meeting,
+  MeetingCompany,
+  MeetingId,
   MeetingLocation,
   MeetingLocationType,
   MeetingPayload,
@@ -28,6 +33,33 @@ export interface MeetingDraft {
   recurrence_pattern: MeetingRecurrencePattern | '';
   last_spawn_date: string;
   invite_message: string;
+}
+
+/** All that is entered for a new meeting, or to amend one. */
+export interface MeetingEntry {
+  isCompanyForm: boolean;
+  company: MeetingCompany | undefined;
+  people: Contact[];
+  fields: MeetingDraft;
+  /** What the form began with. */
+  former: string;
+  /** The answer to a running request is about it. */
+  isSent?: boolean;
+  /** The meeting that an earlier press made, whose invitations failed. */
+  createdId?: number;
+}
+
+/** What the server doesn't have yet of an amended meeting, or of the new one. Reads a signal. */
+export function getMeetingEntry(
+  drafts: DraftsService,
+  amendedId: MeetingId | undefined,
+): WritableSignal<MeetingEntry | undefined> {
+  return drafts.get(`meeting-${amendedId ?? 'new'}`, () => new DraftValue<MeetingEntry>()).value;
+}
+
+/** What was entered after a cancellation is another meeting, and stays. */
+export function forgetSent(entry: WritableSignal<MeetingEntry | undefined>): void {
+  entry.update((latest) => (latest?.isSent ? undefined : latest));
 }
 
 export const EMPTY_DRAFT: MeetingDraft = {

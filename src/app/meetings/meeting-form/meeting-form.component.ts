@@ -18,6 +18,7 @@ import { finalize, map, Observable, Subscription } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { MinglaRoom } from '@content/networking/mingla.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { DraftsService } from '@core/store/drafts.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Contact } from '@people/people.models';
@@ -39,7 +40,7 @@ import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
 import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
-import { EMPTY_DRAFT, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
+import { EMPTY_DRAFT, getMeetingEntry, MeetingEntry, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
 import { MeetingFormService, Preselection, TimePickerDialogRequest } from './meeting-form.service';
 import { getDefaultMeetingType, getMeetingLocationTypeOptions, showsCompanyLocation } from './place-rules';
 
@@ -76,6 +77,7 @@ function setEnabled(control: AbstractControl, isEnabled: boolean): void {
   styleUrl: './meeting-form.component.scss',
 })
 export class MeetingFormComponent {
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly formService = inject(MeetingFormService);
   private readonly meetings = inject(MeetingService);
@@ -146,34 +148,36 @@ export class MeetingFormComponent {
 
   /** The lookup that the form waits for; only the latest counts. */
   private lookup = Subscription.EMPTY;
-  /** What is in the form now has been sent, so an answer is about it. */
-  private hasSent = false;
-  /** The meeting that an earlier press made, whose invitations failed. */
-  private createdId?: number;
+  private readonly entry = computed(() => getMeetingEntry(this.drafts, this.existingMeeting()?.id));
+  /** What the form began with. */
+  private untouched = '';
+  /** What is in the form now was put into `entry`, which is emptied when it has been sent. */
+  private isKept = false;
 
   constructor() {
     effect(() => {
       this.existingMeeting();
+      this.entry();
       const preselection = this.preselection();
       untracked(() => {
+        if (!preselection) return this.restore();
         this.reset();
-        if (preselection) this.preselect(preselection);
+        this.preselect(preselection);
       });
     });
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.enableFields());
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.enableFields();
+      if (this.describe() === this.untouched) this.forget();
+      else this.keep();
+    });
 
-    const { createMeetingSuccess, updateMeetingSuccess, inviteFailure } = MeetingBookingActions;
     this.facade
-      .actionOfType(createMeetingSuccess, updateMeetingSuccess, inviteFailure)
+      .actionOfType(MeetingBookingActions.createMeetingSuccess, MeetingBookingActions.updateMeetingSuccess)
       .pipe(takeUntilDestroyed())
-      .subscribe((action) => {
-        if (!this.hasSent) return;
-        if (action.type === inviteFailure.type) {
-          this.createdId = action.meetingId;
-        } else {
-          this.reset();
-          this.meetingSaved.emit();
-        }
+      .subscribe(() => {
+        if (!this.isKept || this.entry()()) return;
+        this.reset();
+        this.meetingSaved.emit();
       });
     inject(DestroyRef).onDestroy(() => this.lookup.unsubscribe());
   }
@@ -191,7 +195,7 @@ export class MeetingFormComponent {
   /** Other people are free at other times. */
   protected updateSelectedPeople(people: Contact[]): void {
     this.selectedPeople.set(people);
-    if (this.existingMeeting()) return this.enableFields();
+    if (this.existingMeeting()) return this.form.updateValueAndValidity();
     this.lookup.unsubscribe();
     this.form.patchValue({ date: '', time: null });
   }
@@ -233,14 +237,14 @@ export class MeetingFormComponent {
     const meeting = toPayload({ ...this.form.value, date, time }, this.selectedCompany()?.id);
     const invitees = this.selectedPeople().map(({ id }) => id);
     const existing = this.existingMeeting();
-    this.hasSent = true;
+    this.keep({ isSent: true });
     if (existing) {
       const former = getOthers(existing, this.myUserId());
       const areSame = former.length === invitees.length && former.every(({ id }) => invitees.includes(id));
       this.meetings.updateMeeting(existing, meeting, areSame ? undefined : invitees);
     } else {
       this.facade.dispatch(
-        MeetingBookingActions.createMeeting({ meeting, invitees, meetingId: this.createdId }),
+        MeetingBookingActions.createMeeting({ meeting, invitees, meetingId: this.entry()()?.createdId }),
       );
     }
   }
@@ -299,8 +303,6 @@ export class MeetingFormComponent {
     const config = this.meetingConfig();
     const onlyExhibitors = config.delegate_to_exhibitor && !config.delegate_to_delegate;
     this.lookup.unsubscribe();
-    this.hasSent = false;
-    this.createdId = undefined;
     this.peopleSelect()?.closeResults();
     this.isCompanyForm.set(meeting ? !!meeting.company : (toCompanyForm ?? onlyExhibitors));
     this.selectedCompany.set(meeting?.company ?? undefined);
@@ -310,10 +312,52 @@ export class MeetingFormComponent {
         ? toDraft(meeting, this.locations())
         : { ...EMPTY_DRAFT, meeting_type: getDefaultMeetingType(config, this.isCompanyForm()) },
     );
+    this.markUntouched();
+  }
+
+  /** Begins with what was entered earlier, unless the meeting has been changed elsewhere since. */
+  private restore(): void {
+    const entry = this.entry()();
+    this.reset();
+    if (!entry || (this.existingMeeting() && entry.former !== this.untouched)) return;
+    this.isCompanyForm.set(entry.isCompanyForm);
+    this.selectedCompany.set(entry.company);
+    this.selectedPeople.set(entry.people);
+    this.form.reset(entry.fields);
+    this.keep(entry);
+  }
+
+  private keep(changes?: Partial<MeetingEntry>): void {
+    this.isKept = true;
+    this.entry().update((earlier) => ({
+      ...earlier,
+      isCompanyForm: this.isCompanyForm(),
+      company: this.selectedCompany(),
+      people: this.selectedPeople(),
+      fields: this.form.getRawValue(),
+      former: this.untouched,
+      ...changes,
+    }));
+  }
+
+  private forget(): void {
+    this.isKept = false;
+    this.entry().set(undefined);
+  }
+
+  private markUntouched(): void {
+    this.untouched = this.describe();
+    this.forget();
+  }
+
+  private describe(): string {
+    const people = this.selectedPeople().map(({ id }) => id);
+    return JSON.stringify([this.form.getRawValue(), this.selectedCompany()?.id, people]);
   }
 
   private preselect(preselection: Preselection): void {
     this.waitFor('preselection', this.formService.getPreselected(preselection), ({ person, company }) => {
+      const { isKept } = this;
       if (company) {
         this.isCompanyForm.set(true);
         this.selectedCompany.set(company);
@@ -321,6 +365,7 @@ export class MeetingFormComponent {
       }
       const canBeMet = person && person.id !== this.myUserId() && (company || !this.isCompanyForm());
       if (canBeMet) this.updateSelectedPeople([person]);
+      if (!isKept) this.markUntouched();
     });
   }
 

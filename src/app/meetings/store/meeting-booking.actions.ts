@@ -111,11 +111,10 @@ export const MeetingBookingActions = {
   /** With the id of an earlier attempt whose invitations failed, that meeting is used again. */
   createMeeting: createAction(type('Create meeting'), props<Required<Amendment> & Partial<Stored>>()),
   createMeetingSuccess: createAction(type('Create meeting success')),
-  inviteFailure: createAction(type('Invite failure'), props<Stored>()),
   updateMeeting: createAction(type('Update meeting'), props<Stored & Amendment>()),
   updateRecurringMeeting: createAction(
     type('Update recurring meeting'),
-    props<Amendment & { recurringParentId: number; originalStart: string }>(),
+    props<Listed & Amendment & { recurringParentId: number; originalStart: string }>(),
   ),
   updateMeetingSeries: createAction(type('Update meeting series'), props<Stored & Amendment>()),
   updateMeetingSuccess: createAction(type('Update meeting success')),

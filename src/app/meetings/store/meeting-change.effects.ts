@@ -11,6 +11,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingService } from '../meeting.service';
+import { forgetSent, getMeetingEntry } from '../meeting-form/meeting-draft';
 import { MeetingCategory, MeetingId } from '../meetings.models';
 import { getNotesDraft } from '../notes-draft';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
@@ -37,25 +38,25 @@ export class MeetingChangeEffects {
     this.actions$.pipe(
       ofType(MeetingBookingActions.createMeeting),
       mergeMap(({ meeting, invitees, meetingId }) => {
-        let createdId = meetingId;
+        const entry = getMeetingEntry(this.drafts, undefined);
         const create$ = this.request(
           (appName) =>
             (meetingId
               ? this.api.updateMeeting(appName, meetingId, meeting)
               : this.api.createMeeting(appName, meeting)
             ).pipe(
-              tap(({ id }) => (createdId = id)),
+              tap(({ id: createdId }) =>
+                entry.update((latest) => (latest?.isSent ? { ...latest, createdId } : latest)),
+              ),
               this.requestLogin.forSameWriter(),
               switchMap(({ id }) => this.api.addMeetingInvitees(appName, id, invitees)),
+              tap(() => forgetSent(entry)),
             ),
           () => {
             this.toasts.success('MEETINGS_CREATE_SUCCESS');
             return [MeetingBookingActions.createMeetingSuccess(), reloadSent()];
           },
-          (failure) => [
-            ...(createdId ? [MeetingBookingActions.inviteFailure({ meetingId: createdId })] : []),
-            MeetingBookingActions.httpError(failure),
-          ],
+          MeetingBookingActions.httpError,
         );
         return this.writes.once(MeetingWrites.form, create$);
       }),
@@ -66,7 +67,7 @@ export class MeetingChangeEffects {
     this.actions$.pipe(
       ofType(MeetingBookingActions.updateMeeting),
       mergeMap(({ meetingId, meeting, invitees }) =>
-        this.update((appName) =>
+        this.update(meetingId, (appName) =>
           this.api.updateMeeting(appName, meetingId, meeting).pipe(
             this.requestLogin.forSameWriter(),
             switchMap(({ id }) => (invitees ? this.api.addMeetingInvitees(appName, id, invitees) : of(null))),
@@ -79,8 +80,8 @@ export class MeetingChangeEffects {
   readonly updateRecurringMeeting$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MeetingBookingActions.updateRecurringMeeting),
-      mergeMap(({ recurringParentId: seriesId, originalStart, meeting, invitees }) =>
-        this.update((appName) =>
+      mergeMap(({ meetingId, recurringParentId: seriesId, originalStart, meeting, invitees }) =>
+        this.update(meetingId, (appName) =>
           this.api.updateRecurringMeeting(appName, seriesId, originalStart, meeting).pipe(
             this.requestLogin.forSameWriter(),
             switchMap(() =>
@@ -284,8 +285,10 @@ export class MeetingChangeEffects {
     ),
   );
 
-  private update(send: (appName: string) => Observable<unknown>) {
-    return this.write(MeetingWrites.form, send, 'MEETINGS_UPDATE_SUCCESS', [
+  private update(id: MeetingId, send: (appName: string) => Observable<unknown>) {
+    const entry = getMeetingEntry(this.drafts, id);
+    const update = (appName: string) => send(appName).pipe(tap(() => forgetSent(entry)));
+    return this.write(MeetingWrites.form, update, 'MEETINGS_UPDATE_SUCCESS', [
       MeetingBookingActions.updateMeetingSuccess(),
       reloadSent(),
       reloadUpcoming(),
@@ -298,7 +301,10 @@ export class MeetingChangeEffects {
     toast: string,
     next: Action[],
   ) {
-    return this.write(MeetingWrites.answer(id), send, toast, next);
+    // What was entered to amend a meeting goes with it when it is cancelled.
+    const entry = getMeetingEntry(this.drafts, id);
+    const answer = (appName: string) => send(appName).pipe(tap(() => entry.set(undefined)));
+    return this.write(MeetingWrites.answer(id), answer, toast, next);
   }
 
   private write(key: string, send: (appName: string) => Observable<unknown>, toast: string, next: Action[]) {
