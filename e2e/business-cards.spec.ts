@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 const CARDS = '/demo/user/business-cards';
 const LIST = /\/business-cards\/requests\/$/;
@@ -153,6 +154,8 @@ test('the editor saves the picture of the event as "app", and the card wears it'
   await expect(button(page, 'Teal')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Event').click();
   await button(page, 'Location').click();
+  await followLink(page, CARDS);
+  await button(page, 'Edit').click();
   await expect(myCard(page)).toContainText(platform.data.people[0].location);
   await button(page, 'Save Changes').click();
 
