@@ -133,20 +133,17 @@ export class MeetingBookingPageComponent {
       });
   }
 
-  /** The answer may come after the user has gone on to look at a meeting. */
+  /** The answer may come after the user has gone on to look at a meeting or, on small screens, at the list. */
   protected startAfresh(): void {
-    if (!this.work().viewed) this.open({});
-    else this.work.update(({ viewed }) => ({ viewed }));
+    const { viewed } = this.work();
+    this.work.set({ viewed });
+    if (!viewed) this.showWorkFromTop();
   }
 
   protected open(work: Work): void {
     this.work.set(work);
     this.isViewingMeetingPage.set(true);
-    this.afterRender(() => {
-      const area = this.workingArea()?.nativeElement;
-      area?.scrollTo(0, 0);
-      area?.focus();
-    });
+    this.showWorkFromTop();
   }
 
   /** A new meeting that has been begun stays as it is. */
@@ -190,6 +187,15 @@ export class MeetingBookingPageComponent {
         }),
       ),
     );
+  }
+
+  /** While the list hides it, the focus stays where it is. */
+  private showWorkFromTop(): void {
+    this.afterRender(() => {
+      const area = this.workingArea()?.nativeElement;
+      area?.scrollTo(0, 0);
+      area?.focus();
+    });
   }
 
   private afterRender(run: () => void): void {
