@@ -7,13 +7,14 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { DialogOptions, DialogService } from '@ui/frame/dialog.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { toggleId } from '../note-writes';
+import { EMAIL_KEY, toggleId } from '../note-writes';
 import { NoteType } from '../notes.models';
 import { NotesFacadeService } from '../store/notes-facade.service';
 import { NotesListPageActions } from '../store/notes.actions';
@@ -56,6 +57,7 @@ const TABS: NotesListTab[] = [
 })
 export class NotesListPageComponent implements OnDestroy {
   private readonly dialogs = inject(DialogService);
+  private readonly writes = inject(RunningWritesService);
   protected readonly facade = inject(NotesFacadeService);
 
   private readonly allNotes = toSignal(this.facade.getAllNotes());
@@ -63,6 +65,10 @@ export class NotesListPageComponent implements OnDestroy {
   protected readonly actions = NotesListPageActions;
   protected readonly state = toSignal(this.facade.getNotesListPageState());
   protected readonly notes = toSignal(this.facade.getNotesListPageNotes());
+  /** A session's panel may be sending them as well. */
+  protected readonly isEmailing = computed(
+    () => !!this.state()?.submittingEmailNotes || this.writes.isRunning(EMAIL_KEY),
+  );
   protected readonly deleteMode = signal(false);
   protected readonly notesToDelete = signal<number[]>([]);
 
