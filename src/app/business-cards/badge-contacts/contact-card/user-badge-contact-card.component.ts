@@ -5,16 +5,16 @@ import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
 import { ActionPopoverDirective } from '@ui/person/action-popover/action-popover.directive';
 import { PeopleCardComponent } from '@ui/person/people-card/people-card.component';
 import { injectContactRights } from '../../contact-rights';
-import { IconButtonComponent } from '../../icon-button.component';
+import { ToolbarButtonComponent } from '../../toolbar-button.component';
 
 /** Somebody whose badge was scanned, with the ways to reach them. */
 @Component({
   selector: 'ov-user-badge-contact-card',
   imports: [
     ActionPopoverDirective,
-    IconButtonComponent,
     PeopleCardComponent,
     SvgIconComponent,
+    ToolbarButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './user-badge-contact-card.component.html',

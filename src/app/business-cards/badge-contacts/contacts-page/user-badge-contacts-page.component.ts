@@ -16,7 +16,7 @@ import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd } from '@ui/lists/offset-list';
 import { SearchService } from '@ui/search/search.service';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
-import { IconButtonComponent } from '../../icon-button.component';
+import { ToolbarButtonComponent } from '../../toolbar-button.component';
 import { UserBadgeContactCardComponent } from '../contact-card/user-badge-contact-card.component';
 import { UserBadgeContactsPageActions as PageActions } from '../store/user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from '../store/user-badge-contacts-facade.service';
@@ -27,7 +27,6 @@ import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
   selector: 'ov-user-badge-contacts-page',
   imports: [
     ContentScrollbarDirective,
-    IconButtonComponent,
     IconComponent,
     InfiniteScrollDirective,
     IonButton,
@@ -37,6 +36,7 @@ import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
     NoDataComponent,
     PageComponent,
     SearchBarComponent,
+    ToolbarButtonComponent,
     TranslatePipe,
     UserBadgeContactCardComponent,
   ],

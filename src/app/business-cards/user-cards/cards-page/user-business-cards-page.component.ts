@@ -13,8 +13,8 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { SearchService } from '@ui/search/search.service';
 import { SearchInputComponent } from '@ui/search/search-input/search-input.component';
-import { IconButtonComponent } from '../../icon-button.component';
 import { MyBusinessCardComponent } from '../../my-card/my-business-card.component';
+import { ToolbarButtonComponent } from '../../toolbar-button.component';
 import {
   ContactAction,
   UserBusinessCardsContactSelectedComponent,
@@ -32,13 +32,13 @@ import { BusinessCardReverseComponent } from './business-card-reverse.component'
   imports: [
     BusinessCardReverseComponent,
     ContentScrollbarDirective,
-    IconButtonComponent,
     IconComponent,
     IonButton,
     IonContent,
     MyBusinessCardComponent,
     PageComponent,
     SearchInputComponent,
+    ToolbarButtonComponent,
     TranslatePipe,
     UserBusinessCardsContactSelectedComponent,
     UserBusinessCardsContactsListComponent,

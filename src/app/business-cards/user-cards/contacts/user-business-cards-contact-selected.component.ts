@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
 import { injectContactRights } from '../../contact-rights';
-import { IconButtonComponent } from '../../icon-button.component';
+import { ToolbarButtonComponent } from '../../toolbar-button.component';
 import { BusinessCardRequest } from '../user-business-cards.models';
 
 const BUTTONS = [
@@ -21,7 +21,7 @@ export type ContactAction = (typeof BUTTONS)[number]['action'];
 /** The card that was drawn from the pile, and what can be done with it. */
 @Component({
   selector: 'ov-user-business-cards-contact-selected',
-  imports: [BusinessCardComponent, BusinessCardSkeletonComponent, IconButtonComponent, TranslatePipe],
+  imports: [BusinessCardComponent, BusinessCardSkeletonComponent, ToolbarButtonComponent, TranslatePipe],
   templateUrl: './user-business-cards-contact-selected.component.html',
   styleUrl: './user-business-cards-contact-selected.component.scss',
   host: { tabindex: '-1', '[hidden]': '!selected() && !loading()' },

@@ -4,7 +4,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 
 /** A button of a toolbar: a glyph, or the drawing that is placed inside the element. */
 @Component({
-  selector: 'ov-icon-button',
+  selector: 'ov-toolbar-button',
   imports: [IconComponent, TooltipDirective],
   template: `
     <button
@@ -46,7 +46,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
     }
   `,
 })
-export class IconButtonComponent {
+export class ToolbarButtonComponent {
   /** Translated already. */
   readonly label = input.required<string>();
   readonly icon = input<string>();
