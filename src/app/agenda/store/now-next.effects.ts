@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { filter, map, switchMap, takeUntil, timer } from 'rxjs';
+import { filter, map, switchMap, takeUntil } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { NowNextApiService } from '../now-next/now-next-api.service';
 import { NowNextDialogService } from '../now-next/now-next-dialog.service';
 import { NowNextService } from '../now-next/now-next.service';
+import { whenItIs } from '../when-it-is';
 import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
 import { sessionVisitEnds } from './session-visit-ends';
@@ -29,10 +30,10 @@ export class NowNextEffects {
     this.actions$.pipe(
       ofType(AgendaApiActions.fetchSessionPageSuccess),
       filter(({ module }) => module.show_whats_next_prompt),
-      map(({ session }) => Date.parse(session.end) - BEFORE_END_MS - Date.now()),
-      filter((wait) => wait < DAY_MS && wait >= -BEFORE_END_MS),
-      switchMap((wait) =>
-        timer(Math.max(0, wait)).pipe(
+      map(({ session }) => Date.parse(session.end)),
+      filter((end) => end >= Date.now() && end - BEFORE_END_MS < Date.now() + DAY_MS),
+      switchMap((end) =>
+        whenItIs(end - BEFORE_END_MS).pipe(
           map(() => AgendaSessionActions.fetchNowNext()),
           takeUntil(this.endOfVisit$),
         ),
