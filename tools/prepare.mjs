@@ -1,5 +1,5 @@
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -41,9 +41,16 @@ async function runAgainOnNewerNode() {
   return code;
 }
 
+/** Only optional ones may be missing: npm leaves out what is for other machines. */
 function packagesAreOutdated() {
-  const installed = join('node_modules', '.package-lock.json');
-  return !existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs;
+  const installedList = join('node_modules', '.package-lock.json');
+  if (!existsSync(installedList)) return true;
+  const [{ '': _client, ...needed }, installed] = ['package-lock.json', installedList].map(
+    (file) => JSON.parse(readFileSync(file, 'utf8')).packages,
+  );
+  return Object.entries(needed).some(([path, { integrity, optional }]) =>
+    path in installed ? installed[path].integrity !== integrity : !optional,
+  );
 }
 
 /** The file behind a command of an installed package, to be run by Node.js. */
