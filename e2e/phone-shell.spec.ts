@@ -80,9 +80,15 @@ test('a phone brings back the login, takes push messages and counts on its icon'
   await expect(page.getByRole('region', { name: /cookie/i })).toBeHidden();
 });
 
-test('a phone without those plugins runs too, and asks about cookies itself', async ({ page }) => {
+test('a phone without those plugins opens its event too, and asks about cookies itself', async ({
+  page,
+  allowErrors,
+}) => {
+  // In an app there is no server to say that a file isn't there.
+  await page.route('**/demo/assets/data/appConfig.json*', (route) => route.abort());
+  allowErrors(/\/\/assets.*appConfig|demo\/assets.*appConfig/);
   await enterPhoneShell(page, {});
-  await page.goto('/demo');
+  await page.goto('/');
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
   await expect(page.getByRole('region', { name: /cookie/i })).toBeVisible();
 });

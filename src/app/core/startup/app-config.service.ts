@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, Observable, of, throwError } from 'rxjs';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { AppPagePath } from '@core/routing/route-paths';
+import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
 import { environment } from './environment';
 
@@ -15,6 +16,7 @@ const CONFIG_PATH = '/assets/data/appConfig.json';
  */
 @Injectable({ providedIn: 'root' })
 export class AppConfigService {
+  private readonly device = inject(DeviceService);
   private readonly http = inject(HttpClient);
   private readonly location = inject(WindowToken).location;
 
@@ -88,14 +90,19 @@ export class AppConfigService {
     return `${this.location.origin}/${path}${CONFIG_PATH}`;
   }
 
-  /** A file that isn't there counts as empty, and so does the page that many hosts send in its place. */
+  /**
+   * A file that isn't there counts as empty, and so does the page that many hosts send in its place. In a native
+   * app nothing needs a connection, and a missing file fails like a lost one.
+   */
   private read(url: string): Promise<Settings> {
     return firstValueFrom(
       this.getAppConfig(url).pipe(
         catchError((error: HttpErrorResponse) => {
           const isMalformed = error.status === 200 && !error.headers.get('Content-Type')?.includes('html');
           if (isMalformed) console.error(`${url} is no valid JSON.`);
-          return isMalformed || isPassingTrouble(error) ? throwError(() => error) : of({});
+          return isMalformed || (isPassingTrouble(error) && !this.device.isNative())
+            ? throwError(() => error)
+            : of({});
         }),
       ),
     );
