@@ -57,6 +57,11 @@ test('listens to the app, its user and the module on screen', async ({ page, pla
   await logIn(page);
   await channels.toEqual(['closed', 'closed:module:201', CHANNEL]);
 
+  // The page hears that it is being left, and stays.
+  const file = { body: 'Hello', headers: { 'Content-Disposition': 'attachment' } };
+  await page.route('/a-file', (route) => route.fulfill(file));
+  await Promise.all([page.waitForEvent('download'), page.evaluate(() => location.assign('/a-file'))]);
+
   await followLink(page, '/closed/modules/202');
   await channels.toEqual(['closed', 'closed:module:202', CHANNEL]);
 

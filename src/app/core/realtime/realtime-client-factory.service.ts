@@ -10,6 +10,9 @@ export class RealtimeClientFactoryService {
   async createAblyClient(options: ClientOptions): Promise<RealtimeClient> {
     const { BaseRealtime, FetchRequest, WebSocketTransport } = await import('ably/modular');
     return new BaseRealtime({
+      // A page hears of its end also before a download that replaces nothing, and before the browser keeps it
+      // for a return. The browser closes the connection of one that really ends.
+      closeOnUnload: false,
       ...options,
       ...this.environment.realtime,
       plugins: { FetchRequest, WebSocketTransport },
