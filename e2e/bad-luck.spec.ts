@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -10,11 +10,15 @@ const menuEntry = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Main Navigation' }).getByText(name, { exact: true });
 
 /** Takes away the file that holds a piece of code. Gives the way to bring it back. */
-async function loseFile(page: Page, code: string): Promise<() => Promise<void>> {
+async function loseFile(
+  page: Page,
+  code: string,
+  answer: Parameters<Route['fulfill']>[0] = { status: 404 },
+): Promise<() => Promise<void>> {
   await page.route('**/chunk-*.js', async (route) => {
     const response = await route.fetch();
     const isLost = (await response.text()).includes(code);
-    await (isLost ? route.fulfill({ status: 404 }) : route.fulfill({ response }));
+    await (isLost ? route.fulfill(answer) : route.fulfill({ response }));
   });
   return () => page.unrouteAll({ behavior: 'ignoreErrors' });
 }
@@ -23,10 +27,12 @@ test('a page whose file is missing is loaded anew once, and can then be tried ag
   page,
   allowErrors,
 }) => {
-  allowErrors(...IMPORT_FAILURE);
+  allowErrors(/JavaScript MIME type/);
   await page.goto(AGENDA);
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-  const restore = await loseFile(page, 'getHtmlModule(');
+  // As Safari says it when the server sends a page in the place of the file. Every browser has words of its own.
+  const failure = `throw new TypeError("'text/html' is not a valid JavaScript MIME type.")`;
+  const restore = await loseFile(page, 'getHtmlModule(', { contentType: 'text/javascript', body: failure });
 
   await menuEntry(page, 'About the venue').click();
   await expect(page.getByRole('heading', { name: 'Unfortunately, the app failed to load' })).toBeVisible();

@@ -8,8 +8,9 @@ import { ToastService } from '@ui/frame/toast.service';
 import { FailedStartService } from './failed-start.service';
 import { retryImport } from './retry-import';
 
-/** How each browser says that `import()` has failed. */
-const IMPORT_FAILURE = /dynamically imported module|Importing a module script failed/i;
+/** How browsers say that `import()` has failed, for what is loaded by a press and caught by nobody. */
+const IMPORT_FAILURE =
+  /dynamically imported module|Importing a module script failed|not a valid JavaScript MIME type/i;
 const RELOADED_KEY = 'ov-reloaded-for-code';
 const SAME_TROUBLE_MS = 60_000;
 /** A stalled line takes its time to fail. */
@@ -34,17 +35,21 @@ export class MissingCodeService {
 
   constructor() {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationError && this.isNew(event.error)) this.recoverPage(event.url);
+      // Guards see to their own failures, so what is left is the page's code, whatever the browser says of it.
+      if (!(event instanceof NavigationError)) return;
+      this.handled = event.error;
+      this.recoverPage(event.url);
     });
     this.window.addEventListener('click', ({ timeStamp }) => (this.lastPress = timeStamp), { capture: true });
     this.window.addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
     this.window.addEventListener('error', ({ error }) => this.notice(error));
   }
 
-  /** Takes any error that nobody has caught. What loads without a press is nothing that anybody waits for. */
+  /** Takes any error that nobody has caught. */
   notice(error: unknown): void {
-    if (!this.isNew(error) || performance.now() - this.lastPress > LONGEST_WAIT_MS) return;
-    if (!this.loadAnew(this.router.url)) this.tell();
+    if (error === this.handled || !(error instanceof Error) || !IMPORT_FAILURE.test(error.message)) return;
+    this.handled = error;
+    this.recoverPart();
   }
 
   /** For a part of the screen: tries until it is there, and steps in where somebody waits for it. */
@@ -52,18 +57,17 @@ export class MissingCodeService {
     let isKnown = false;
     return retryImport(() =>
       importCode().catch((error: unknown) => {
-        if (!isKnown) this.notice(error);
+        if (!isKnown) this.recoverPart();
         isKnown = true;
         throw error;
       }),
     );
   }
 
-  private isNew(error: unknown): boolean {
-    if (error === this.handled || !(error instanceof Error) || !IMPORT_FAILURE.test(error.message))
-      return false;
-    this.handled = error;
-    return true;
+  /** For a part of the screen that could not be loaded. Without a press nobody waits for it. */
+  recoverPart(): void {
+    if (performance.now() - this.lastPress > LONGEST_WAIT_MS) return;
+    if (!this.loadAnew(this.router.url)) this.tell();
   }
 
   private recoverPage(url: string): void {

@@ -47,7 +47,7 @@ export class SessionPanelComponent {
   protected readonly code = retryable(toObservable(this.name), (name) =>
     from(SessionPanelsModule[name]()).pipe(
       map((component) => ({ name, component })),
-      tap({ error: (error: unknown) => this.missingCode.notice(error) }),
+      tap({ error: () => this.missingCode.recoverPart() }),
     ),
   );
 
