@@ -5,6 +5,7 @@ import type { LocalPlatform } from '../local-platform/index.ts';
 import type { Meeting } from '../local-platform/seed/meetings.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
+import { logIn } from './log-in.ts';
 
 const PAGE = '/demo/user/meetings';
 const API = '/api/apps/demo/mbookings';
@@ -157,8 +158,17 @@ test('news keeps the list where it was, and a look at a meeting keeps the one th
   await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
 });
 
-test('what is entered for a meeting waits on other pages until it is sent', async ({ page, platform }) => {
+test('what is entered for a meeting waits on other pages until it is sent, by nobody else', async ({
+  page,
+  platform,
+}) => {
   const subject = page.getByLabel('Meeting Subject');
+  const changeTo = async (email: string) => {
+    await button(page, /^Profile$/).click();
+    await page.getByText('Logout').click();
+    await logIn(page, email);
+    await expect(page).not.toHaveURL(/login/);
+  };
   const comeBack = async () => {
     await followLink(page, '/demo');
     await expect(subject).toHaveCount(0);
@@ -166,10 +176,14 @@ test('what is entered for a meeting waits on other pages until it is sent', asyn
   };
   platform.data.meetings = [meeting(1, 'Coffee'), meeting(2, 'Lunch')];
   platform.fail('POST', /meeting_invitees/, 500);
-  await page.goto(`${PAGE}?personId=12`);
+  await page.goto(`${PAGE}?personId=2`);
+  await expect(button(page, /^Remove Bob/)).toBeVisible();
+  await subject.fill('Figures');
+  await followLink(page, `${PAGE}?personId=12`);
+  await expect(button(page, /^Remove Liam/)).toBeVisible();
+  await expect(button(page, /^Remove Bob/)).toHaveCount(0);
   await chooseTime(page, '09:00');
   await page.getByLabel('Choose event location').selectOption('Roof terrace');
-  await subject.fill('Figures');
   for (const name of ['Coffee', 'Lunch']) {
     await chooseFromMenu(page, name, 'Edit');
     await expect(subject).toHaveValue(name);
@@ -188,6 +202,23 @@ test('what is entered for a meeting waits on other pages until it is sent', asyn
   await expect.poll(() => writes(platform).length).toBe(2);
   await comeBack();
   await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route(
+    `**${API}/meeting/3/`,
+    async (route) => {
+      const response = await route.fetch();
+      await mayAnswer;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await button(page, 'Send Invitation').click();
+  await expect(page.locator('[inert]').filter({ has: subject })).toBeVisible();
+  await changeTo('bob@example.org');
+  answer();
+  await changeTo('ann@example.org');
+  await followLink(page, PAGE);
+
   platform.fail('POST', /meeting_invitees/, 200, { delay: 1000 });
   await button(page, 'Send Invitation').click();
   await comeBack();
@@ -196,6 +227,7 @@ test('what is entered for a meeting waits on other pages until it is sent', asyn
   expect(writes(platform).map(([request]) => request)).toEqual([
     'POST /meetings/',
     'POST /meeting_invitees/3/',
+    'PATCH /meeting/3/',
     'PATCH /meeting/3/',
     'POST /meeting_invitees/3/',
   ]);
@@ -544,6 +576,28 @@ test('keeps notes that were typed just before closing, even through a failure', 
     button(page, 'Download report').click(),
   ]);
   expect(download.suggestedFilename()).toMatch(/^meetings-demo-.*\.csv$/);
+});
+
+test('notes and tags go on from what was saved, once the list holds their meeting no longer', async ({
+  page,
+  platform,
+}) => {
+  platform.data.meetings = Array.from({ length: 11 }, (_, index) => meeting(index + 1, `Talk ${index + 1}`));
+  const getOwn = () => platform.data.meetings[10].invited_users[0];
+  const notes = page.getByRole('textbox', { name: 'Notes' });
+  await page.goto(PAGE);
+  await card(page, 'Talk 10').scrollIntoViewIfNeeded();
+  await card(page, 'Talk 11').getByRole('button', { name: 'View meeting' }).click();
+  await button(page, 'Investor').click();
+  await notes.fill('Send the figures');
+  await expect.poll(getOwn).toMatchObject({ notes: 'Send the figures', tags: [3] });
+
+  await tab(page, 'Requests').click();
+  await tab(page, 'Upcoming').click();
+  await expect(card(page, 'Talk 11')).toHaveCount(0);
+  await notes.press('End');
+  await page.keyboard.type('!');
+  await expect.poll(getOwn).toMatchObject({ notes: 'Send the figures!', tags: [3] });
 });
 
 for (const [timezoneId, start, label] of [

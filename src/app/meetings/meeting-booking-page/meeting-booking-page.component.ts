@@ -1,11 +1,11 @@
 import {
   afterNextRender,
   Component,
-  computed,
   DestroyRef,
   ElementRef,
   inject,
   Injector,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -82,19 +82,22 @@ export class MeetingBookingPageComponent {
     { initialValue: [] },
   );
 
+  /** One that has ended since its list was read is on both: the completed ones are newer then. */
   private readonly listed = toSignal(
     combineLatest(
-      [MeetingCategory.Upcoming, MeetingCategory.Completed].map((status) =>
+      [MeetingCategory.Completed, MeetingCategory.Upcoming].map((status) =>
         this.facade.getMeetingList(status),
       ),
     ).pipe(map((lists) => lists.flatMap(({ shown }) => shown))),
     { requireSync: true },
   );
 
-  /** As the lists know it now: somebody may have moved it since. */
-  protected readonly viewedMeeting = computed(() => {
-    const { viewed } = this.work();
-    return viewed && (this.listed().find(({ id }) => id === viewed.id) ?? viewed);
+  /** As the lists know it now, for somebody may have moved it since; or as they last knew it. */
+  protected readonly viewedMeeting = linkedSignal({
+    source: () => ({ viewed: this.work().viewed, listed: this.listed() }),
+    computation: ({ viewed, listed }, former?: { value?: Meeting }): Meeting | undefined =>
+      listed.find(({ id }) => id === viewed?.id) ??
+      (former?.value?.id === viewed?.id ? former?.value : viewed),
   });
 
   constructor() {

@@ -1,5 +1,15 @@
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
@@ -87,16 +97,25 @@ export class MeetingDetailComponent {
   private readonly sent = signal<UserMeetingPayload | undefined>(undefined);
   private timer?: ReturnType<typeof setTimeout>;
 
-  protected readonly own = computed((): UserMeetingPayload => {
+  /** What the server has. A list that was read since may hold the meeting no longer, and so not tell. */
+  private readonly saved = linkedSignal((): UserMeetingPayload => {
     const { notes, tags } = this.meeting();
-    return this.draft()() ?? { notes: notes ?? '', tags: tags.map(({ id }) => id) };
+    return { notes: notes ?? '', tags: tags.map(({ id }) => id) };
   });
+  protected readonly own = computed(() => this.draft()() ?? this.saved());
   private readonly isSaving = computed(() => this.writes.isRunning(MeetingWrites.notes(this.id())));
   protected readonly hasFailed = computed(
     () => !!this.sent() && this.sent() === this.draft()() && !this.isSaving(),
   );
 
   constructor() {
+    this.facade
+      .actionOfType(MeetingBookingActions.updateUserMeetingSuccess)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ meetingId, meeting }) => {
+        if (meetingId === this.id()) this.saved.set(meeting);
+      });
+
     // What failed on the last visit is tried again, and what was typed just before leaving isn't forgotten.
     effect((onCleanup) => {
       const draft = this.draft();

@@ -14,7 +14,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Observable, Subscription } from 'rxjs';
+import { concat, EMPTY, finalize, map, Observable, Subscription } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { MinglaRoom } from '@content/networking/mingla.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -118,6 +118,8 @@ export class MeetingFormComponent {
   private readonly appSettings = toSignal(inject(AppCoreFacadeService).getAppSettings());
 
   protected readonly isSending = computed(() => this.writes.isRunning(MeetingWrites.form));
+  /** What would be written into it now would miss its request. */
+  protected readonly isBeingSent = computed(() => this.isSending() && !!this.entry()()?.isSent);
   protected readonly kinds = computed(() =>
     getMeetingLocationTypeOptions(this.meetingConfig(), this.isCompanyForm()),
   );
@@ -146,6 +148,11 @@ export class MeetingFormComponent {
     return meeting.is_recurring ? 'MEETINGS_EDIT_MEETING_SERIES' : 'MEETINGS_EDIT_MEETING';
   });
 
+  private readonly isForExhibitorsOnly = computed(() => {
+    const { delegate_to_delegate, delegate_to_exhibitor } = this.meetingConfig();
+    return delegate_to_exhibitor && !delegate_to_delegate;
+  });
+
   /** The lookup that the form waits for; only the latest counts. */
   private lookup = Subscription.EMPTY;
   private readonly entry = computed(() => getMeetingEntry(this.drafts, this.existingMeeting()?.id));
@@ -160,9 +167,8 @@ export class MeetingFormComponent {
       this.entry();
       const preselection = this.preselection();
       untracked(() => {
-        if (!preselection) return this.restore();
-        this.reset();
-        this.preselect(preselection);
+        this.restore();
+        if (preselection) this.preselect(preselection);
       });
     });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
@@ -175,7 +181,7 @@ export class MeetingFormComponent {
       .actionOfType(MeetingBookingActions.createMeetingSuccess, MeetingBookingActions.updateMeetingSuccess)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        if (!this.isKept || this.entry()()) return;
+        if (!this.isKept || this.entry()() || this.waitsFor() === 'preselection') return;
         this.reset();
         this.meetingSaved.emit();
       });
@@ -300,17 +306,18 @@ export class MeetingFormComponent {
 
   private reset(toCompanyForm?: boolean): void {
     const meeting = this.existingMeeting();
-    const config = this.meetingConfig();
-    const onlyExhibitors = config.delegate_to_exhibitor && !config.delegate_to_delegate;
     this.lookup.unsubscribe();
     this.peopleSelect()?.closeResults();
-    this.isCompanyForm.set(meeting ? !!meeting.company : (toCompanyForm ?? onlyExhibitors));
+    this.isCompanyForm.set(meeting ? !!meeting.company : (toCompanyForm ?? this.isForExhibitorsOnly()));
     this.selectedCompany.set(meeting?.company ?? undefined);
     this.selectedPeople.set(meeting ? getOthers(meeting, this.myUserId()) : []);
     this.form.reset(
       meeting
         ? toDraft(meeting, this.locations())
-        : { ...EMPTY_DRAFT, meeting_type: getDefaultMeetingType(config, this.isCompanyForm()) },
+        : {
+            ...EMPTY_DRAFT,
+            meeting_type: getDefaultMeetingType(this.meetingConfig(), this.isCompanyForm()),
+          },
     );
     this.markUntouched();
   }
@@ -355,16 +362,27 @@ export class MeetingFormComponent {
     return JSON.stringify([this.form.getRawValue(), this.selectedCompany()?.id, people]);
   }
 
+  /** What was written in a request that was begun is kept for whom the preselection names. */
   private preselect(preselection: Preselection): void {
-    this.waitFor('preselection', this.formService.getPreselected(preselection), ({ person, company }) => {
+    const lookup$ = concat(
+      this.writes.inTurn(MeetingWrites.form, EMPTY),
+      this.formService.getPreselected(preselection),
+    );
+    this.waitFor('preselection', lookup$, ({ person, company }) => {
+      // It has been sent meanwhile.
+      if (!this.entry()()) this.reset();
       const { isKept } = this;
-      if (company) {
-        this.isCompanyForm.set(true);
+      const isForCompany = !!company || this.isForExhibitorsOnly();
+      const canBeMet = person && person.id !== this.myUserId() && (company || !isForCompany);
+      if (!company && !canBeMet) return;
+      if (this.isCompanyForm() !== isForCompany || this.selectedCompany()?.id !== company?.id) {
+        this.isCompanyForm.set(isForCompany);
         this.selectedCompany.set(company);
-        this.form.patchValue({ meeting_type: getDefaultMeetingType(this.meetingConfig(), true) });
+        this.updateSelectedPeople([]);
+        this.form.patchValue({ meeting_type: getDefaultMeetingType(this.meetingConfig(), isForCompany) });
       }
-      const canBeMet = person && person.id !== this.myUserId() && (company || !this.isCompanyForm());
-      if (canBeMet) this.updateSelectedPeople([person]);
+      const isChosen = this.selectedPeople().some(({ id }) => id === person?.id);
+      if (canBeMet && !isChosen) this.updateSelectedPeople([person]);
       if (!isKept) this.markUntouched();
     });
   }
