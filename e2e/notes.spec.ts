@@ -29,12 +29,16 @@ test.describe('beside a session', () => {
     await expect(body(page)).toHaveValue('Bank effect');
     await expect(success).toHaveCount(0);
 
-    await body(page).pressSequentially(' too');
+    await page.evaluate(() => window.dispatchEvent(new Event('online')));
     await expect(success).toBeVisible();
-    expect(sent(platform, 'PATCH', NOTE).map(({ body }) => body)).toMatchObject([
-      { body: 'Bank effect' },
-      { id: 3, body: 'Bank effect too', object_id: 2 },
-    ]);
+    await body(page).pressSequentially(' too');
+    await expect
+      .poll(() => sent(platform, 'PATCH', NOTE).map(({ body }) => body))
+      .toMatchObject([
+        { body: 'Bank effect' },
+        { body: 'Bank effect' },
+        { id: 3, body: 'Bank effect too', object_id: 2 },
+      ]);
   });
 
   test('what is not saved waits for who turns the tablet or looks at another tab', async ({
@@ -86,7 +90,7 @@ test.describe('beside a session', () => {
     ]);
   });
 
-  test('a draft outlasts a save that fails elsewhere, and gives way to a newer version', async ({
+  test('a draft outlasts a save that fails elsewhere, and neither replaces a newer text nor gives way to it unasked', async ({
     page,
     platform,
   }) => {
@@ -108,11 +112,23 @@ test.describe('beside a session', () => {
     await tab('Notes').click();
     await expect.poll(() => platform.data.notes[2].body).toBe('Begun here');
 
+    const newer = page.getByRole('alert').filter({ hasText: 'changed on another device' });
     await body(page).fill('Older');
     await tab('Q&A').click();
     platform.data.notes[2].body = 'Newer';
     await tab('Notes').click();
-    await expect(cards(page).filter({ hasText: 'Newer' })).toBeVisible();
+    await expect(newer).toContainText('Newer');
+    await expect(body(page)).toHaveValue('Older');
+    await button(page, 'Use this text').click();
+    await expect(body(page)).toHaveValue('Newer');
+
+    platform.data.notes[2].body = 'Newest';
+    await body(page).fill('My own');
+    await expect(newer).toContainText('Newest');
+    expect(platform.data.notes[2].body).toBe('Newest');
+    await button(page, 'Keep what I wrote').click();
+    await expect.poll(() => platform.data.notes[2].body).toBe('My own');
+    await expect(newer).toHaveCount(0);
   });
 
   test('of several deletions each counts for itself', async ({ page, platform }) => {
@@ -171,6 +187,10 @@ test.describe('on their own pages', () => {
     await text(page).fill('Changed');
     platform.fail('PATCH', NOTE, 200, { delay: 1000 });
     await button(page, 'Remove').click();
+    platform.data.notes[1].body = 'Newer';
+    await button(page, 'Save').click();
+    await button(page, 'Keep what I wrote').click();
+    expect(platform.data.notes[1]).toMatchObject({ body: 'Newer', images: [] });
     await button(page, 'Save').click();
     await expect(page.getByText('Note has been saved')).toBeVisible();
     expect(platform.data.notes[1]).toMatchObject({ body: 'Changed', images: [] });

@@ -1,34 +1,69 @@
-import { DraftValue } from '@core/store/drafts.service';
-import { Note, NoteContent } from './notes.models';
+import { signal } from '@angular/core';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { Note, NoteContent, WrittenNote } from './notes.models';
 
-type Content = Partial<NoteContent>;
+function isSame({ title, body, images }: Partial<NoteContent>, note: Partial<NoteContent>): boolean {
+  return (
+    (title ?? '') === (note.title ?? '') &&
+    (body ?? '') === (note.body ?? '') &&
+    (!images || images.join() === (note.images ?? []).join())
+  );
+}
 
 /** What is being written in a note, on its page or in a panel. */
-export class NoteDraft extends DraftValue<{ content: Content; version: string }> {
-  /** Gives back what was written, unless the note has been changed elsewhere since. */
-  read(note?: Note): Content | undefined {
-    if (this.value()?.version !== getVersion(note)) this.value.set(undefined);
-    return this.value()?.content;
+export class NoteDraft extends DraftValue<WrittenNote> {
+  /** What the note said when it was opened or saved last. */
+  private base: Partial<NoteContent> = {};
+  /** What it says since it was changed on another device, until the writer has chosen between the two texts. */
+  readonly newer = signal<Note | undefined>(undefined);
+
+  /** Gives back what was written before. */
+  open(note: Note | undefined): WrittenNote | undefined {
+    const written = this.value();
+    if (!written) this.base = note ?? {};
+    else if (note) this.mayReplace(note, written);
+    return written;
   }
 
-  /** Without pictures if they are the note's. What says the same as the note is no draft. */
-  keep(content: Content, note?: Note): void {
-    const version = getVersion(note);
-    const isChanged = !!content.images || getVersion(content) !== version;
-    this.value.set(isChanged ? { content, version } : undefined);
+  /** What says the same as the note is no draft. */
+  keep(content: WrittenNote): void {
+    this.value.set(isSame(content, this.base) ? undefined : content);
+  }
+
+  /** False where the writer would replace what they haven't seen. They are asked then. */
+  mayReplace(note: Note, content: WrittenNote): boolean {
+    const seen = { ...this.base, images: content.images && (this.base.images ?? []) };
+    const isKnown = isSame(seen, note) || isSame(content, note);
+    this.newer.set(isKnown ? undefined : note);
+    return isKnown;
   }
 
   /** What has been written since `sent` builds on the saved note. */
-  settle(sent: ReturnType<typeof this.value>, saved: Note): void {
-    this.value.update((latest) =>
-      latest && latest !== sent ? { ...latest, version: getVersion(saved) } : undefined,
-    );
+  settle(sent: WrittenNote, saved: Note): void {
+    this.base = saved;
+    const latest = this.value();
+    if (latest && isSame(latest, sent)) this.value.set(undefined);
+  }
+
+  /** Ends the question: what was written takes the place of the newer text, or the other way round. */
+  choose(isOwnKept: boolean): void {
+    this.base = this.newer() ?? this.base;
+    this.newer.set(undefined);
+    if (!isOwnKept) this.value.set(undefined);
+  }
+
+  discard(): void {
+    this.value.set(undefined);
+    this.newer.set(undefined);
   }
 }
 
-/** The subjects of the drafts of a note that exists, and of a new one about a session or poster. */
-export const noteSubject = (noteId: number): string => `note-${noteId}`;
-export const newNoteSubject = (contentType: string, objectId: number): string =>
-  `new-note-${contentType}-${objectId}`;
+/** Reads a signal. */
+export function getNoteDraft(drafts: DraftsService, noteId: number): NoteDraft {
+  return drafts.get(`note-${noteId}`, () => new NoteDraft());
+}
 
-const getVersion = ({ title, body }: Content = {}): string => JSON.stringify([title ?? '', body ?? '']);
+/** That of a new note about a session or poster. Reads a signal. */
+export function getNewNoteDraft(drafts: DraftsService, contentType: string, objectId: number): NoteDraft {
+  return drafts.get(`new-note-${contentType}-${objectId}`, () => new NoteDraft());
+}

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, OnInit, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, OnInit, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -6,7 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { DraftsService } from '@core/store/drafts.service';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
-import { NoteDraft, noteSubject } from '../note-draft';
+import { NewerNoteComponent } from '../newer-note.component';
+import { getNoteDraft } from '../note-draft';
 import { Note } from '../notes.models';
 
 /** Begins with the note's title and text, and doesn't follow them: a reload takes nothing typed away. */
@@ -16,11 +17,15 @@ import { Note } from '../notes.models';
     FormControlErrorComponent,
     GrowingTextAreaDirective,
     IonButton,
+    NewerNoteComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],
   template: `
     <form [formGroup]="form" (ngSubmit)="submit()">
+      @if (draft().newer(); as newer) {
+        <ov-newer-note [note]="newer" (keepsOwn)="choose(newer, $event)" />
+      }
       <div>
         <label>
           {{ 'NOTES_GENERAL_TITLE' | translate }}
@@ -62,17 +67,26 @@ export class NoteFormComponent implements OnInit {
     text: '',
   });
 
+  protected readonly draft = computed(() => getNoteDraft(this.drafts, this.noteId()));
+
   ngOnInit(): void {
-    const draft = this.drafts.get(noteSubject(this.noteId()), () => new NoteDraft());
-    const { title, body } = { ...this.note(), ...draft.read(this.note()) };
-    this.form.setValue({ title: title ?? '', text: body ?? '' });
+    this.show({ ...this.note(), ...this.draft().open(this.note()) });
     this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       const { title, text } = this.form.getRawValue();
-      draft.keep({ title, body: text }, this.note());
+      this.draft().keep({ title, body: text });
     });
+  }
+
+  protected choose(newer: Note, isOwnKept: boolean): void {
+    this.draft().choose(isOwnKept);
+    if (!isOwnKept) this.show(newer);
   }
 
   protected submit(): void {
     if (this.form.valid && !this.submittingNote()) this.submitNote.emit(this.form.getRawValue());
+  }
+
+  private show({ title, body }: Partial<Note>): void {
+    this.form.setValue({ title: title ?? '', text: body ?? '' });
   }
 }

@@ -1,28 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { EMPTY, filter, map, mergeMap, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { EMPTY, filter, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { currentValue } from '@core/store/current-value';
-import { DraftsService } from '@core/store/drafts.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { NoteDraft, noteSubject } from '../note-draft';
 import { NotesApiService } from '../notes-api.service';
-import { Note, NotesRouteParam } from '../notes.models';
+import { NotesRouteParam } from '../notes.models';
 import { NotePageActions, NotesApiActions } from './notes.actions';
-import { NotesFacadeService } from './notes-facade.service';
 import { NotesRequestsService } from './notes-requests.service';
 
 @Injectable()
 export class NotePageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(NotesApiService);
-  private readonly drafts = inject(DraftsService);
-  private readonly facade = inject(NotesFacadeService);
   private readonly history = inject(NavigationHistoryService);
   private readonly requests = inject(NotesRequestsService);
   private readonly routing = inject(AppRoutingFacadeService);
@@ -44,7 +38,8 @@ export class NotePageEffects {
       ofType(NotePageActions.imageUploadSuccess),
       mergeMap(({ noteId, imageUrl }) =>
         this.requests.save(
-          this.update(noteId, ({ images }) => ({ images: [...(images ?? []), imageUrl] })),
+          (appName) =>
+            this.api.changeNote(appName, noteId, ({ images }) => ({ images: [...(images ?? []), imageUrl] })),
           NotesApiActions.updateNoteImagesSuccess,
           NotesApiActions.updateNoteImagesFailure,
         ),
@@ -57,7 +52,10 @@ export class NotePageEffects {
       ofType(NotePageActions.deleteNoteImage),
       mergeMap(({ noteId, imageUrl }) =>
         this.requests.save(
-          this.update(noteId, ({ images }) => ({ images: (images ?? []).filter((url) => url !== imageUrl) })),
+          (appName) =>
+            this.api.changeNote(appName, noteId, ({ images }) => ({
+              images: (images ?? []).filter((url) => url !== imageUrl),
+            })),
           NotesApiActions.deleteNoteImageSuccess,
           NotesApiActions.deleteNoteImageFailure,
         ),
@@ -68,16 +66,13 @@ export class NotePageEffects {
   readonly submit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotePageActions.submitNote),
-      mergeMap(({ noteId, title, text }) => {
-        const draft = this.drafts.get(noteSubject(noteId), () => new NoteDraft());
-        const sent = draft.value();
-        const save = this.update(noteId, () => ({ title, body: text }));
-        return this.requests.save(
-          (appName) => save(appName).pipe(tap((saved) => draft.settle(sent, saved))),
+      mergeMap(({ noteId, title, text }) =>
+        this.requests.save(
+          (appName) => this.api.saveWritten(appName, noteId, { title, body: text }),
           NotesApiActions.submitNoteSuccess,
           NotesApiActions.submitNoteFailure,
-        );
-      }),
+        ),
+      ),
     ),
   );
 
@@ -127,14 +122,4 @@ export class NotePageEffects {
       ),
     { dispatch: false },
   );
-
-  /** The change is made to the note as the saves before it have left it. */
-  private update(noteId: number, change: (note: Note) => Partial<Note>) {
-    return (appName: string): Observable<Note> => {
-      const note = currentValue(this.facade.getNote(noteId));
-      return note
-        ? this.api.updateNote(appName, { ...note, ...change(note) })
-        : throwError(() => new Error(`The user has no note ${noteId}.`));
-    };
-  }
 }

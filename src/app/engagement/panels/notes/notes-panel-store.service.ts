@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mergeMap, Observable, tap } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { newNoteSubject, NoteDraft, noteSubject } from '@engagement/notes/note-draft';
+import { getNewNoteDraft, getNoteDraft, NoteDraft } from '@engagement/notes/note-draft';
 import {
   afterSaves,
   deletionKey,
@@ -13,7 +13,7 @@ import {
   withNote,
 } from '@engagement/notes/note-writes';
 import { NotesApiService } from '@engagement/notes/notes-api.service';
-import { Note, NoteContent } from '@engagement/notes/notes.models';
+import { Note, WrittenNote } from '@engagement/notes/notes.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
@@ -91,39 +91,39 @@ export class NotesPanelStoreService {
 
   /** Discards what isn't saved. */
   clearNote(): void {
-    this.getDraft(this.state().currentNote).value.set(undefined);
+    const { currentNote } = this.state();
+    const draft = this.getDraft(currentNote);
+    this.hold(draft.newer());
+    draft.discard();
     this.patch({ currentNote: undefined, showDetail: false });
   }
 
-  /** What the editor begins with in place of the note's own content. */
-  readDraft(): Partial<NoteContent> | undefined {
-    const { currentNote } = this.state();
-    return this.getDraft(currentNote).read(this.getSaved(currentNote));
+  /** That of the note in the editor. Reads a signal. */
+  getOpenDraft(): NoteDraft {
+    return this.getDraft(this.state().currentNote);
   }
 
-  keepDraft(content: Partial<NoteContent>): void {
-    const { currentNote } = this.state();
-    this.getDraft(currentNote).keep(content, this.getSaved(currentNote));
+  /** Takes the note in the editor as another device has left it. */
+  takeNewer(newer: Note): void {
+    this.hold(newer);
+    this.patch({ currentNote: newer });
   }
 
   /** Saves the note that is in the editor, and ends without a value if that fails. */
-  saveNote(content: NoteContent): Observable<Note> {
+  saveNote(content: WrittenNote): Observable<Note> {
     const { currentNote: edited } = this.state();
     const draft = this.getDraft(edited);
-    const sent = draft.value();
     const save$ = this.request((appName) =>
-      (edited
-        ? this.api.updateNote(appName, { ...edited, ...this.getSaved(edited), ...content })
-        : this.api.createNote(appName, { ...content, ...this.subject })
-      ).pipe(tap((saved) => draft.settle(sent, saved))),
+      edited
+        ? this.api.saveWritten(appName, edited.id, content)
+        : this.api
+            .createNote(appName, { ...content, images: content.images ?? [], ...this.subject })
+            .pipe(tap((saved) => draft.settle(content, saved))),
     );
-    return this.writes.inTurn(
-      SAVE_KEY,
-      save$.pipe(tap((saved) => this.patch({ notes: withNote(this.state().notes, saved) }))),
-    );
+    return this.writes.inTurn(SAVE_KEY, save$.pipe(tap((saved) => this.hold(saved))));
   }
 
-  saveProgress(content: NoteContent): void {
+  saveProgress(content: WrittenNote): void {
     this.saveNote(content).subscribe(({ title }) =>
       this.toasts.success('NOTES_PANEL_AUTOSAVE_TOAST', {
         title: 'NOTES_PANEL_AUTOSAVE_TOAST_TITLE',
@@ -165,19 +165,17 @@ export class NotesPanelStoreService {
 
   private reopenDraft(): void {
     const { notes, showDetail } = this.state();
-    const begun = [undefined, ...notes].filter((note) => this.getDraft(note).read(note));
+    const begun = [undefined, ...notes].filter((note) => this.getDraft(note).value());
     if (begun.length && !showDetail) this.editNote(begun[0]);
   }
 
   private getDraft(note: Note | undefined): NoteDraft {
     const { object_id, content_type } = this.subject;
-    const subject = note ? noteSubject(note.id) : newNoteSubject(content_type, object_id);
-    return this.drafts.get(subject, () => new NoteDraft());
+    return note ? getNoteDraft(this.drafts, note.id) : getNewNoteDraft(this.drafts, content_type, object_id);
   }
 
-  /** As the saves before have left it. */
-  private getSaved(note: Note | undefined): Note | undefined {
-    return this.state().notes.find(({ id }) => id === note?.id);
+  private hold(note: Note | undefined): void {
+    if (note) this.patch({ notes: withNote(this.state().notes, note) });
   }
 
   private drop(noteId: number): void {

@@ -2,11 +2,12 @@ import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter, finalize, merge, of, tap } from 'rxjs';
+import { debounceTime, finalize, merge, of, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
+import { NewerNoteComponent } from '@engagement/notes/newer-note.component';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
-import { Note, NoteContent } from '@engagement/notes/notes.models';
+import { Note, WrittenNote } from '@engagement/notes/notes.models';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import {
   NotesPanelAction,
@@ -30,6 +31,7 @@ type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
   imports: [
     FormControlErrorComponent,
     GrowingTextAreaDirective,
+    NewerNoteComponent,
     NoteImagesComponent,
     NotesPanelActionsComponent,
     ReactiveFormsModule,
@@ -37,6 +39,7 @@ type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
   ],
   templateUrl: './notes-panel-detail.component.html',
   styleUrl: './notes-panel-detail.component.scss',
+  host: { '(window:online)': 'saveUnsaved()' },
 })
 export class NotesPanelDetailComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
@@ -81,21 +84,33 @@ export class NotesPanelDetailComponent implements OnInit {
     },
   ];
 
+  protected readonly draft = computed(() => this.store.getOpenDraft());
+
   ngOnInit(): void {
-    const note = this.note();
-    const draft = this.store.readDraft();
-    const { title, body } = { ...note, ...draft };
-    this.form.setValue({ title: title ?? '', body: body ?? '' });
-    this.changedImages.set(draft?.images ?? undefined);
+    const written = this.draft().open(this.note());
+    this.show({ ...this.note(), ...written });
+    this.changedImages.set(written?.images ?? undefined);
     // What comes back is saved like anything that is typed.
-    merge(this.form.valueChanges, draft ? of(undefined) : [])
+    merge(this.form.valueChanges, written ? of(undefined) : [])
       .pipe(
         tap(() => this.keepDraft()),
         debounceTime(AUTOSAVE_PAUSE),
-        filter(() => !!note && !this.isClosing() && this.validate()),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(() => this.store.saveProgress(this.getContent()));
+      .subscribe(() => this.autosave());
+  }
+
+  /** The last attempt may have failed while there was no connection. */
+  protected saveUnsaved(): void {
+    if (this.draft().isUnsent()) this.autosave();
+  }
+
+  protected choose(newer: Note, isOwnKept: boolean): void {
+    this.draft().choose(isOwnKept);
+    if (isOwnKept) return this.autosave();
+    this.store.takeNewer(newer);
+    this.changedImages.set(undefined);
+    this.show(newer);
   }
 
   protected addImage(url: string): void {
@@ -114,7 +129,11 @@ export class NotesPanelDetailComponent implements OnInit {
 
   private keepDraft(): void {
     this.isChanged.set(true);
-    this.store.keepDraft({ ...this.form.getRawValue(), images: this.changedImages() });
+    this.draft().keep(this.getContent());
+  }
+
+  private autosave(): void {
+    if (this.note() && !this.isClosing() && this.validate()) this.store.saveProgress(this.getContent());
   }
 
   private save(): void {
@@ -134,7 +153,11 @@ export class NotesPanelDetailComponent implements OnInit {
     return this.form.valid;
   }
 
-  private getContent(): NoteContent {
-    return { ...this.form.getRawValue(), images: this.images() };
+  private getContent(): WrittenNote {
+    return { ...this.form.getRawValue(), images: this.changedImages() };
+  }
+
+  private show({ title, body }: Partial<Note>): void {
+    this.form.setValue({ title: title ?? '', body: body ?? '' });
   }
 }
