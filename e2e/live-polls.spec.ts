@@ -77,8 +77,9 @@ test('beside a session, a vote leads to results that follow the room, and the or
   change(platform, PILOTS, { content_type: 'pollintermission', object_id: 71 });
   await expect(panel).toHaveText('The next question follows after the lock.');
 
-  // It can be answered once, and starts at its minimum.
-  change(platform, PILOTS, { content_type: 'poll', object_id: 73 });
+  // The live poll is announced under another name too. The question can be answered once, and starts at its minimum.
+  const live = platform.data.livePollGroups.find(({ id }) => id === PILOTS)!;
+  platform.publish('demo', 'pollgroup.update', Object.assign(live, { content_type: 'poll', object_id: 73 }));
   await answer(page, '5 Stars');
   await expect(panel.getByRole('meter', { name: 'Average' })).toHaveAttribute('aria-valuenow', '3');
   await expect(button(page, 'Back to question')).toBeHidden();
@@ -213,9 +214,17 @@ test('a module forwards to its live poll, where a choice sets off what the organ
 
   await answer(page, 'Lisbon');
   await expect(page.getByText('Thank you for your answer.')).toBeVisible();
+  await button(page, 'Close').click();
   expect(requestsTo(platform, SUBMIT)[0].body).toMatchObject({ object_id: null, content_type: null });
   await page.goBack();
   await expect(page).toHaveURL('/demo/modules/8/survey');
+
+  const [pilots, assembly] = [PILOTS, ASSEMBLY].map((id) =>
+    platform.data.livePollGroups.find((group) => group.id === id)!,
+  );
+  [pilots.module, assembly.module] = [assembly.module, pilots.module];
+  await page.getByRole('navigation').getByText('Live polls').first().click();
+  await expect(page).toHaveURL(`/demo/live-polling/${PILOTS}`);
 });
 
 test('who may not vote is told so', async ({ page, platform, signIn }) => {

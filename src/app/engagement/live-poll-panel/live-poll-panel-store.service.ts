@@ -174,21 +174,27 @@ export class LivePollPanelStoreService {
         this.patch({ item: this.select((item) => withVotes(item, votes)), hiddenResultsId: undefined });
         this.loads.next();
       },
-      error: (error: unknown) => this.toasts.failure(error),
+      error: (error: unknown) => {
+        this.toasts.failure(error);
+        // They may have voted on another device.
+        if (object === this.state().object) this.loads.next();
+      },
     });
   }
 
   private isConcernedBy({ resource, change, record }: RealtimeChange<{ id: number }>): boolean {
     const poll = this.pollItem()?.poll;
-    const followedIds: Record<string, number | undefined> = {
-      livepollgroup: this.state().livePollGroupId,
-      pollgroup: this.state().livePollGroup?.pollgroups[0],
-      poll: change === 'delete' ? poll?.id : undefined,
-      choicepoll: poll?.choicepoll?.id,
-      ratingpoll: poll?.ratingpoll?.id,
-      pollintermission: this.pollIntermission()?.id,
+    const { livePollGroupId, livePollGroup } = this.state();
+    const followedIds: Record<string, (number | undefined)[]> = {
+      livepollgroup: [livePollGroupId],
+      // The live poll is announced by this name too.
+      pollgroup: [livePollGroupId, livePollGroup?.pollgroups[0]],
+      poll: [change === 'delete' ? poll?.id : undefined],
+      choicepoll: [poll?.choicepoll?.id],
+      ratingpoll: [poll?.ratingpoll?.id],
+      pollintermission: [this.pollIntermission()?.id],
     };
-    return record.id !== undefined && record.id === followedIds[resource];
+    return record.id !== undefined && followedIds[resource].includes(record.id);
   }
 
   private follow(news: RealtimeChange<{ id: number }> | MissedChanges): void {
@@ -197,6 +203,8 @@ export class LivePollPanelStoreService {
     const { resource, change, record } = news;
     if (resource === 'poll') {
       this.patch({ item: this.select((item) => ({ ...item, pollGroup: undefined })) });
+    } else if (resource === 'pollgroup') {
+      this.refresh({ livePollGroup: undefined, loading: true });
     } else if (resource !== 'livepollgroup') {
       this.refresh({ loading: true });
     } else if (change === 'delete') {

@@ -1,6 +1,6 @@
 import { WritableSignal } from '@angular/core';
 import { DraftPlace, DraftsService, DraftValue } from '@core/store/drafts.service';
-import { PollAnswer } from './poll.models';
+import { PollAnswer, PollResponseObject } from './poll.models';
 
 class AnswerDraft extends DraftValue<PollAnswer> {
   /** A choice is soon made again, and a live poll may have moved on without it. */
@@ -9,12 +9,14 @@ class AnswerDraft extends DraftValue<PollAnswer> {
   }
 }
 
-/** What somebody is about to answer. Reads a signal. */
+/** What somebody is about to answer. Sessions that share a poll each have their own. Reads a signal. */
 export function getAnswerDraft(
   drafts: DraftsService,
   pollId: number,
+  { contentType, objectId }: PollResponseObject = {},
 ): WritableSignal<PollAnswer | undefined> {
-  return drafts.get(`poll-answer-${pollId}`, () => new AnswerDraft()).value;
+  const subject = `poll-answer-${pollId}-${contentType ?? ''}-${objectId ?? ''}`;
+  return drafts.get(subject, () => new AnswerDraft()).value;
 }
 
 /** The votes that somebody has chosen for others so far. They are cast all together. Reads a signal. */

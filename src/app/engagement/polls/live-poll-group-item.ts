@@ -18,6 +18,7 @@ export function getLivePollItem(item: LivePollGroupItem): LivePollItem | undefin
   if (!poll || !PollItemHelpers.isAnswerable(poll)) return undefined;
   return {
     ...PollItemHelpers.buildPollItem(poll, item.pollResponse),
+    object: item.object,
     allowedNumberOfResponses: item.totalVoteCount ?? 1,
     hasSubmittedProxyResponses: item.proxyResponses.length > 0,
   };

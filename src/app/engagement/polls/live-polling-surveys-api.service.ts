@@ -26,7 +26,7 @@ export class LivePollingSurveysApiService {
   }
 
   submitPoll(appName: string, submission: PollSubmission): Observable<unknown> {
-    const draft = getAnswerDraft(this.drafts, submission.pollId);
+    const draft = getAnswerDraft(this.drafts, submission.pollId, submission);
     return this.http
       .post(ApiUrls.fullUrl(appName, PollApiPaths.pollSubmit), {
         anonymous_id: currentValue(this.authentication.getAnonymousTokenIfUnauthenticated()),

@@ -35,7 +35,7 @@ export class LivePollsService {
     return forkJoin([
       pollGroupId ? this.api.getPollGroup(appName, pollGroupId) : of(undefined),
       pollId ? this.fetchVotes(appName, pollId, object, known) : of(NO_VOTES),
-    ]).pipe(map(([pollGroup, votes]) => ({ livePollGroup, pollGroup, ...votes })));
+    ]).pipe(map(([pollGroup, votes]) => ({ livePollGroup, pollGroup, object, ...votes })));
   }
 
   private fetchVotes(

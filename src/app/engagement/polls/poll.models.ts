@@ -141,6 +141,8 @@ export interface PollItem {
   /** In the order in which they are shown. */
   choicePollChoices: PollChoice[];
   pollResponse?: PollResponse;
+  /** What the answer is tied to. */
+  object?: PollResponseObject;
 }
 
 export interface LivePollItem extends PollItem {
@@ -153,6 +155,7 @@ export interface LivePollItem extends PollItem {
 export interface LivePollGroupItem {
   livePollGroup: LivePollGroup;
   pollGroup?: PollGroup;
+  object?: PollResponseObject;
   pollResponse?: PollResponse;
   /** Not known where it could not be read. */
   totalVoteCount?: number;

@@ -28,7 +28,7 @@ import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component
         icon="chevron_right"
         label="POLL_NEXT_QUESTION"
         color="primary"
-        [disabled]="submitting()"
+        [disabled]="submitting() || nextDisabled()"
         (click)="pollNext.emit()"
       />
     }
@@ -58,6 +58,7 @@ export class PollControlsComponent {
   readonly disabled = input.required<boolean>();
   readonly showPreviousButton = input.required<boolean>();
   readonly showNextButton = input.required<boolean>();
+  readonly nextDisabled = input.required<boolean>();
   readonly submitButtonText = input.required<string>();
   readonly pollSubmit = output<void>();
   readonly pollPrevious = output<void>();

@@ -53,7 +53,7 @@ export class PollComponent {
   );
   private readonly proxyDraft = signal<PollAnswer | undefined>(undefined);
   private readonly draft = computed(() =>
-    this.isProxy() ? this.proxyDraft : getAnswerDraft(this.drafts, this.poll().id),
+    this.isProxy() ? this.proxyDraft : getAnswerDraft(this.drafts, this.poll().id, this.pollItem().object),
   );
   private readonly current = computed(
     () => (this.isAnswered() ? undefined : this.draft()()) ?? this.initialAnswer(),
@@ -90,10 +90,20 @@ export class PollComponent {
   readonly entered = computed(() =>
     this.draft()() !== undefined && this.canSubmit() ? this.answer() : undefined,
   );
+  /** Something was entered that may not be sent as it is. */
+  protected readonly isUnfinished = computed(
+    () => !this.isAnswered() && !this.canSubmit() && !!this.draft()()?.toString(),
+  );
 
   protected enter(answer: PollAnswer | undefined): void {
     const isChanged = String(answer ?? '') !== String(this.initialAnswer() ?? '');
     this.draft().set(isChanged ? answer : undefined);
+  }
+
+  /** Only what is empty is skipped. */
+  protected goOn(): void {
+    if (this.entered() !== undefined) this.submit();
+    else this.pollNext.emit();
   }
 
   protected submit(): void {

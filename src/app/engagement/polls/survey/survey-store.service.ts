@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { forkJoin, Subject, switchMap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, Subject, switchMap } from 'rxjs';
 import { inBackground } from '@core/rest/background-request';
 import { tapResponse } from '@ngrx/operators';
 import { injectForOpenApp } from '@core/store/app-request';
@@ -78,8 +78,18 @@ export class SurveyStoreService {
     const submit$ = this.forOpenApp((appName) => this.votesApi.submitPoll(appName, submission));
     this.writes.once(PollWriteKeys.answer(submission.pollId), submit$).subscribe({
       next: () => this.updateRun((run) => submitComplete(run, submission)),
-      error: (error: unknown) => this.toasts.failure(error),
+      error: (error: unknown) => {
+        this.toasts.failure(error);
+        this.rereadResponses();
+      },
     });
+  }
+
+  /** Who is refused may have answered on another device. */
+  private rereadResponses(): void {
+    this.forOpenApp((appName) => this.api.getPollResponses(appName))
+      .pipe(catchError(() => EMPTY))
+      .subscribe((pollResponses) => this.updateRun((run) => ({ ...run, pollResponses })));
   }
 
   private is(test: (run: SurveyRun) => boolean): boolean {

@@ -55,11 +55,16 @@ export class LivePollPageEffects {
   private readonly writes = inject(RunningWritesService);
 
   private readonly entered$ = this.actions$.pipe(ofType(LivePollPageActions.enterPage));
-  /** A reload that set out before one's own vote was stored would take it off the screen again. */
+  /**
+   * A reload that set out before one's own vote was stored would take it off the screen again. Who is refused
+   * may have voted on another device.
+   */
   private readonly restarts$ = this.actions$.pipe(
     ofType(
       LivePollingApiActions.submitPollSuccess,
+      LivePollingApiActions.submitPollFailure,
       LivePollingApiActions.submitProxyVotesSuccess,
+      LivePollingApiActions.submitProxyVotesFailure,
       LivePollPageActions.retry,
     ),
   );

@@ -1,26 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { map, switchMap, take, takeUntil, tap } from 'rxjs';
+import { map, switchMap, takeUntil, tap } from 'rxjs';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
 import { filterNil } from '@ui/lists/stream-operators';
-import { LivePollingFacadeService } from './live-polling-facade.service';
 import { LivePollingApiActions, LivePollingLandingPageActions } from './live-polling.actions';
 
 @Injectable()
 export class LivePollingLandingPageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(LivePollingApiService);
-  private readonly facade = inject(LivePollingFacadeService);
   private readonly history = inject(NavigationHistoryService);
   private readonly request = injectAppRequest();
 
   private readonly entered$ = this.actions$.pipe(ofType(LivePollingLandingPageActions.enterPage));
+  private readonly left$ = this.actions$.pipe(ofType(LivePollingLandingPageActions.leavePage));
 
-  /** It outlasts the page, which a known module leaves at once: the next visit needs the answer. */
   readonly loadLivePollingLandingPageData$ = createEffect(() =>
     this.entered$.pipe(
       switchMap(({ livePollingModuleId }) =>
@@ -32,21 +30,16 @@ export class LivePollingLandingPageEffects {
               livePollingModule,
             }),
           LivePollingApiActions.getLivepollingLandingPageDataFailure,
-        ),
+        ).pipe(takeUntil(this.left$)),
       ),
     ),
   );
 
   readonly redirectWhenLivePollLinked$ = createEffect(() =>
-    this.entered$.pipe(
-      switchMap(({ livePollingModuleId }) =>
-        this.facade.getLivePollingModule(livePollingModuleId).pipe(
-          map((module) => module?.livepollgroup),
-          filterNil(),
-          take(1),
-          takeUntil(this.actions$.pipe(ofType(LivePollingLandingPageActions.leavePage))),
-        ),
-      ),
+    this.actions$.pipe(
+      ofType(LivePollingApiActions.getLivepollingLandingPageDataSuccess),
+      map(({ livePollingModule }) => livePollingModule.livepollgroup),
+      filterNil(),
       tap(() => this.history.forget()),
       map((id) =>
         AppRoutingActions.goToAppPage({

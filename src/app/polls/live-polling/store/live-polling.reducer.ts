@@ -28,12 +28,12 @@ export const livePollingFeature = createFeature({
   name: 'livePolling',
   reducer: createReducer(
     initialState,
-    on(AppCoreActions.initialiseApp, (): LivePollingState => initialState),
     on(
+      AppCoreActions.initialiseApp,
       LivePollPageActions.enterPage,
       LivePollPageActions.leavePage,
       LivePollingLandingPageActions.enterPage,
-      ({ livePollingModules }): LivePollingState => ({ ...initialState, livePollingModules }),
+      (): LivePollingState => initialState,
     ),
     on(LivePollingApiActions.getLivepollPageDataSuccess, (state, { item }): LivePollingState => ({
       ...state,

@@ -98,6 +98,20 @@ export class SurveyPageEffects {
     { dispatch: false },
   );
 
+  /** Who is refused may have answered on another device. */
+  readonly rereadResponses$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SurveysApiActions.submitPollFailure),
+      switchMap(() =>
+        this.request(
+          (appName) => this.api.getPollResponses(appName),
+          (pollResponses) => SurveysApiActions.getPollResponsesSuccess({ pollResponses }),
+          () => [],
+        ).pipe(takeUntil(this.left$)),
+      ),
+    ),
+  );
+
   /** The thanks take the survey's place, in the client's history as in the browser's. */
   readonly openCompletePage$ = createEffect(() =>
     this.entered$.pipe(

@@ -58,6 +58,7 @@ export const SurveysApiActions = createActionGroup({
   events: {
     'Submit Poll Success': props<{ submission: PollSubmission }>(),
     'Submit Poll Failure': props<{ error: HttpErrorResponse }>(),
+    'Get Poll Responses Success': props<{ pollResponses: PollResponse[] }>(),
     'Email Surveys Success': props<{ email: string }>(),
     'Email Surveys Failure': props<{ error: HttpErrorResponse }>(),
     'Get Surveys List Page Data Success': props<SurveysListData>(),

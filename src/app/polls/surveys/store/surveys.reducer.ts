@@ -82,6 +82,9 @@ export const surveysFeature = createFeature({
     on(SurveysApiActions.submitPollSuccess, (state, { submission }) =>
       updateRun(state, (run) => submitComplete(run, submission)),
     ),
+    on(SurveysApiActions.getPollResponsesSuccess, (state, { pollResponses }) =>
+      updateRun(state, (run) => ({ ...run, pollResponses })),
+    ),
 
     on(SurveysApiActions.getSurveyCompletePageDataSuccess, (state, { pollGroupDetail }): SurveysState => ({
       ...state,
