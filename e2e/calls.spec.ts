@@ -113,6 +113,20 @@ test('a caller is blocked only after "Yes"', async ({ page, platform }) => {
   expect(answers(platform)).toEqual([['/2/decline/', { block_user: true }]]);
 });
 
+test('a call that is answered in one tab rings in no other', async ({ context, page, platform }) => {
+  const other = await context.newPage();
+  await other.goto('/demo/chat/1');
+  await expect(async () => {
+    await callAnn(platform, 'bob');
+    await expect(ringing(other, 'Bob')).not.toHaveCount(0, { timeout: 500 });
+  }).toPass();
+  const calls = await ringing(other, 'Bob').count();
+
+  await page.getByRole('button', { name: 'Accept' }).last().click();
+  await expect(ringing(other, 'Bob')).toHaveCount(calls - 1);
+  expect(answers(platform)).toEqual([[expect.stringContaining('/accept/'), {}]]);
+});
+
 test('of three calls, each ends by itself, and it rings until the last', async ({ page, platform }) => {
   for (const [login, name] of Object.entries({ bob: 'Bob', carla: 'Carla', staff: 'Stella' })) {
     await callAnn(platform, login);

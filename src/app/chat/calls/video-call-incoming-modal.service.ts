@@ -24,6 +24,17 @@ export class VideoCallIncomingModalService {
   /** Oldest first. */
   private ringing: RingingCall[] = [];
   private lastAnswered?: VideoCallInvite;
+  /** The browser's other tabs, where the same calls ring. */
+  private readonly tabs = new BroadcastChannel('answered-calls');
+
+  constructor() {
+    this.tabs.onmessage = ({ data: endpoint }) => {
+      const answered = this.ringing.find(({ call }) => call.decline_call_endpoint === endpoint);
+      if (!answered) return;
+      this.lastAnswered = answered.call;
+      this.end(answered);
+    };
+  }
 
   /** Gives the answer, or nothing where the call ended without one. Unsubscribing ends it. */
   showIncomingVideoCallDialog(call: VideoCallInvite): Observable<IncomingCallChoice | undefined> {
@@ -64,7 +75,10 @@ export class VideoCallIncomingModalService {
     const modal = await dialog;
     void modal.present();
     const { data: choice } = await modal.onWillDismiss<IncomingCallChoice>();
-    if (choice) this.lastAnswered = call;
+    if (choice) {
+      this.lastAnswered = call;
+      this.tabs.postMessage(call.decline_call_endpoint);
+    }
     return choice;
   }
 
