@@ -73,4 +73,6 @@ test("a room opens with its invitation, or is refused in the server's words", as
   const room = page.context().waitForEvent('page');
   await rooms.click();
   await expect(await room).toHaveURL(/\/pages\/networking\/harbour\/room\/2\/redeem\/[\w-]+$/);
+  // A tab, unlike the small window of a call.
+  expect(await (await room).evaluate('toolbar.visible')).toBe(true);
 });
