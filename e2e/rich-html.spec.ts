@@ -97,11 +97,13 @@ test('elements inside others are alive too', async ({ page, platform }) => {
 });
 
 test('a module embeds web pages only', async ({ page, platform }) => {
-  platform.data.framedPages = [{ app: 'demo', module: 19, iframe_url: 'javascript:alert(1)' }];
-  await page.goto('/demo/modules/19/iframe');
+  for (const framedPages of [[], [{ app: 'demo', module: 19, iframe_url: 'javascript:alert(1)' }]]) {
+    platform.data.framedPages = framedPages;
+    await page.goto('/demo/modules/19/iframe');
 
-  await expect(page.getByText('This module is currently empty!')).toBeVisible();
-  await expect(page.locator('iframe')).toHaveCount(0);
+    await expect(page.getByText('This module is currently empty!')).toBeVisible();
+    await expect(page.locator('iframe')).toHaveCount(0);
+  }
 });
 
 test('nothing in a text gets above the client or at its login', async ({ page, platform, allowErrors }) => {

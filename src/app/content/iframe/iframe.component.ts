@@ -27,6 +27,7 @@ export class IframeComponent implements OnDestroy {
   private readonly modules = toSignal(inject(NavigationFacadeService).getModules());
 
   protected readonly initialising = toSignal(this.facade.getInitialising());
+  protected readonly hasFailed = toSignal(this.facade.hasFailed());
   protected readonly module = toSignal(this.moduleId$.pipe(switchMap((id) => this.facade.getModule(id))));
   protected readonly title = computed(() => this.modules()?.find(({ id }) => id === this.moduleId())?.name);
 

@@ -16,6 +16,10 @@ export class IframeFacadeService {
     return this.store.select(IframeSelectors.selectInitialising);
   }
 
+  hasFailed(): Observable<boolean> {
+    return this.store.select(IframeSelectors.selectHasFailed);
+  }
+
   dispatch(action: Action): void {
     this.store.dispatch(action);
   }

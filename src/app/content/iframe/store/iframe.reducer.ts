@@ -5,11 +5,13 @@ import { IframeActions, IframeApiActions } from './iframe.actions';
 
 interface IframeState {
   initialising: boolean | undefined;
+  /** The last answer was a failure. */
+  hasFailed: boolean;
   /** By module id. */
   modules: Record<number, IframeModuleData>;
 }
 
-const initialState: IframeState = { initialising: undefined, modules: {} };
+const initialState: IframeState = { initialising: undefined, hasFailed: false, modules: {} };
 
 export const iframeFeature = createFeature({
   name: 'iframe',
@@ -19,8 +21,13 @@ export const iframeFeature = createFeature({
     on(IframeActions.enterPage, (state): IframeState => ({ ...state, initialising: true })),
     on(IframeApiActions.getIframeModulesSuccess, (_, { modules }): IframeState => ({
       initialising: false,
+      hasFailed: false,
       modules: Object.fromEntries(modules.map((module) => [module.module, module])),
     })),
-    on(IframeApiActions.getIframeModulesFailure, (state): IframeState => ({ ...state, initialising: false })),
+    on(IframeApiActions.getIframeModulesFailure, (state): IframeState => ({
+      ...state,
+      initialising: false,
+      hasFailed: true,
+    })),
   ),
 });

@@ -1,9 +1,10 @@
 import { createSelector } from '@ngrx/store';
 import { iframeFeature } from './iframe.reducer';
 
-const { selectInitialising, selectModules } = iframeFeature;
+const { selectHasFailed, selectInitialising, selectModules } = iframeFeature;
 
 export const IframeSelectors = {
+  selectHasFailed,
   selectInitialising,
   selectIframeModule: (moduleId: number) => createSelector(selectModules, (modules) => modules[moduleId]),
 };
