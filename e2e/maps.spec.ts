@@ -39,6 +39,8 @@ test('a pin that is asked for shows alone with its name, until "See all"', async
     platform.data.maps[0].pindrops.find(({ id }) => id === 12)!,
     { location_name: name, x: '25', y: '10' },
   );
+  // On this screen, the whole picture is as large as a single pin's surroundings.
+  await page.setViewportSize({ width: 1280, height: 960 });
   await page.goto('/demo/map/1?pindrops=12');
   await expect(popup(page)).toHaveText(name);
   await expect(pins(page)).toHaveCount(1);

@@ -86,11 +86,16 @@ export class MapLeafletComponent implements OnDestroy {
   }
 
   private flyTo(pin: Marker, view: Map): void {
+    if (!this.animate) {
+      view.setView(pin.getLatLng(), PIN_ZOOM);
+      pin.openPopup();
+      return;
+    }
     this.target = pin;
     view.once('zoomend', () => {
       this.target?.openPopup();
       this.target = undefined;
     });
-    view.flyTo(pin.getLatLng(), PIN_ZOOM, { animate: this.animate, duration: 0.6 });
+    view.flyTo(pin.getLatLng(), PIN_ZOOM, { duration: 0.6 });
   }
 }
