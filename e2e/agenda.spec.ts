@@ -279,6 +279,8 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   // Far cards have only their title: drawing them all would keep a phone busy for seconds.
   const drawn = page.getByRole('button', { name: 'Speakers and documents' });
   expect(await drawn.count()).toBeLessThan(40);
+  // The list holds what is on now in view until the reader does something.
+  await page.keyboard.press('Shift');
   await titles(page).last().getByRole('button').focus();
   await expect(
     page

@@ -81,6 +81,19 @@ describe('directives', () => {
     expect(scrollIntoView.mock.calls.length > 1).toBe(isCurrent);
   });
 
+  it('ovScrollTo lets go when the reader does something', async () => {
+    const scrollIntoView = vi.fn(() =>
+      document.body.dispatchEvent(new WheelEvent('wheel', { bubbles: true })),
+    );
+    const fixture = TestBed.createComponent(CardComponent);
+    fixture.nativeElement.querySelector('article').scrollIntoView = scrollIntoView;
+    fixture.componentInstance.isCurrent.set(true);
+    await fixture.whenStable();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+
+    expect(scrollIntoView).toHaveBeenCalledOnce();
+  });
+
   it('ovTooltip shows its hint where the pointer rests, not where it passes', () => {
     vi.useFakeTimers();
     const { nativeElement } = TestBed.createComponent(HintsComponent);
