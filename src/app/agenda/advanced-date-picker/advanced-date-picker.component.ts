@@ -42,8 +42,8 @@ export class AdvancedDatePickerComponent {
   readonly selectedDate = input<DateValue>(Date.now());
   /** Days to mark with a dot. */
   readonly activeDates = input<readonly DateValue[]>();
-  readonly minDate = input<DateValue>();
-  readonly maxDate = input<DateValue>();
+  readonly minDate = input<DateValue | null>();
+  readonly maxDate = input<DateValue | null>();
   readonly visibleSegments = input(7);
   /** In which days begin; the device's own if there is none. */
   readonly timezone = input<string>();
@@ -122,7 +122,7 @@ export class AdvancedDatePickerComponent {
     return typeof date === 'number' ? getDayNumber(date, this.zone()) : readDayNumber(date, this.zone());
   }
 
-  private toBound(date: DateValue | undefined, outermost: typeof Math.min): number | undefined {
+  private toBound(date: DateValue | null | undefined, outermost: typeof Math.min): number | undefined {
     return date ? outermost(this.toDay(date), ...this.activeDays()) : undefined;
   }
 }

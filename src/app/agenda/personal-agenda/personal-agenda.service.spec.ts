@@ -17,12 +17,14 @@ describe('days of a schedule', () => {
     { today: '2030-05-03', days: [MAY_1, MAY_3], opens: MAY_3 },
     { today: '2030-05-04', days: [MAY_1, MAY_3], opens: MAY_3 },
     { today: '2030-05-02', days: [], opens: '2030-05-01T22:00:00.000Z' },
+    { today: '2030-04-20', days: [], opens: APRIL_20 },
     { today: '2030-02-02', days: [], opens: APRIL_20 },
     { today: '2030-07-02', days: [], opens: MAY_20 },
-  ])('opens $opens on $today', ({ today, days, opens }) => {
+    { today: '2030-05-02', days: [], event: { start: null, end: null }, opens: '2030-05-01T22:00:00.000Z' },
+  ])('opens $opens on $today', ({ today, days, event = EVENT, opens }) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T10:00:00Z`) });
 
-    expect(service.getInitialDate(days, ZONE, EVENT)).toBe(opens);
+    expect(service.getInitialDate(days, ZONE, event)).toBe(opens);
   });
 
   it.each([

@@ -23,13 +23,10 @@ export class PersonalAgendaService {
     timezone: string,
     { start, end }: Pick<AppSettings, 'start' | 'end'>,
   ): string {
-    const [first, today, last] = [start, new Date().toISOString(), end].map((time) =>
-      this.getDay(time, timezone)!,
-    );
-    const nearest = today < first ? first : last;
-    return (
-      days.find((day) => day >= today) ?? days.at(-1) ?? (today > first && today < last ? today : nearest)
-    );
+    const today = this.getDay(new Date().toISOString(), timezone)!;
+    const [first, last] = [start, end].map((time) => (time ? this.getDay(time, timezone) : undefined));
+    const nearest = first && today < first ? first : last && today > last ? last : today;
+    return days.find((day) => day >= today) ?? days.at(-1) ?? nearest;
   }
 
   /** The last second of a day. */

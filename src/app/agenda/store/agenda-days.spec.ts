@@ -64,4 +64,9 @@ describe('days of an agenda', () => {
     const day = readDay(at(time), 'UTC', EVENT, ['2024-01-25T10:00:00Z']);
     expect(day).toBe(isRead ? at(time) : undefined);
   });
+
+  it('are read from any address where the event has no dates', () => {
+    const day = at('2024-01-18T00:00Z');
+    expect(readDay(day, 'UTC', {}, ['2024-01-25T10:00:00Z'])).toBe(day);
+  });
 });

@@ -42,8 +42,10 @@ export function isWithinEvent(
   { start, end }: Event,
   startTimes: readonly string[],
 ): boolean {
-  const times = [start, end, ...startTimes].map(Date.parse).filter(Number.isFinite);
-  return day <= Math.max(...times) && getNextDay(day, timezone) > Math.min(...times);
+  const times = startTimes.map(Date.parse).filter(Number.isFinite);
+  const first = Math.min(Date.parse(start ?? '') || -Infinity, ...times);
+  const last = Math.max(Date.parse(end ?? '') || Infinity, ...times);
+  return day <= last && getNextDay(day, timezone) > first;
 }
 
 /**

@@ -66,6 +66,6 @@ export interface AppSettings {
   menu_settings?: MenuSettings;
   timezone: string;
   custom_domains?: string | string[] | null;
-  start: string;
-  end: string;
+  start?: string | null;
+  end?: string | null;
 }

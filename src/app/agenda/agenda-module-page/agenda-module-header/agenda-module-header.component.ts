@@ -19,8 +19,8 @@ export class AgendaModuleHeaderComponent {
   readonly currentView = input<string>();
   readonly allDates = input<readonly number[]>();
   /** Of the event. */
-  readonly startDate = input<DateValue>();
-  readonly endDate = input<DateValue>();
+  readonly startDate = input<DateValue | null>();
+  readonly endDate = input<DateValue | null>();
   readonly currentDate = input<number>();
   readonly loggedIn = input(false);
   readonly searchText = model('');

@@ -23,7 +23,7 @@ export class CountdownTimerComponent {
   readonly title = input<string>();
 
   private readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
-  private readonly targetTime = computed(() => parseTime(this.target() || this.app()?.start));
+  private readonly targetTime = computed(() => parseTime(this.target() || this.app()?.start || ''));
 
   private readonly remaining = toSignal(
     toObservable(this.targetTime).pipe(
@@ -46,7 +46,7 @@ export class CountdownTimerComponent {
   });
 }
 
-function parseTime(text = ''): number {
+function parseTime(text: string): number {
   const time = text.trim() ? Number(text) : NaN;
   return Number.isNaN(time) ? Date.parse(text) : Math.trunc(time);
 }
