@@ -14,6 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       display: grid;
+      align-content: start;
       justify-items: center;
       gap: 1rem;
       padding: 2rem 1.25rem;
