@@ -67,9 +67,11 @@ test('filters and layout last while one reads a poster, and end with the module'
   for (const name of ['Climate', 'Biology', 'my favourites'])
     await page.getByRole('checkbox', { name }).click();
   await page.locator('ion-segment-button', { hasText: 'Only' }).click();
+  const remaining = await titles.getByText('Seagrass meadows').elementHandle();
   await page.getByRole('button', { name: 'Save Selection' }).click();
   await expect(filter).toHaveAccessibleName(/3$/);
   await expect(titles).toHaveText(['Seagrass meadows as carbon stores']);
+  expect(await remaining!.evaluate((title) => title.isConnected)).toBe(true);
 
   await titles.click();
   await expect(page).toHaveTitle(/Seagrass meadows/);

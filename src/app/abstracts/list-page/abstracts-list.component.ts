@@ -109,12 +109,15 @@ export class AbstractsListComponent {
           this.facade.dispatch(AbstractsActions.getFilters({ moduleId }));
           this.search.reset('', { emitEvent: false });
         }),
-        switchMap(() => filters$),
+        switchMap(() => filters$.pipe(map((filters, index) => ({ filters, isFirst: index === 0 })))),
         takeUntilDestroyed(),
       )
-      .subscribe((filters) =>
-        this.store.initialise({ page: 1, limit: 10, search: this.search.value, ...filters }),
-      );
+      .subscribe(({ filters, isFirst }) => {
+        const query = { page: 1, limit: 10, search: this.search.value, ...filters };
+        // The posters that a filter leaves stay where they are until its answer is there.
+        if (isFirst) this.store.initialise(query);
+        else this.store.submitQuery(query);
+      });
 
     this.store.query$
       .pipe(
