@@ -85,7 +85,11 @@ test('a video plays and is liked, and a late like counts for no other', async ({
   platform.data.videos.find(({ id }) => id === 102)!.liked_by = [20, 21];
   await signIn('ann@example.org', 'demo');
   await page.goto(LIST);
+  const { promise: mayOpen, resolve: open } = Promise.withResolvers<void>();
+  await page.route('**/videos/102/', (route) => mayOpen.then(() => route.continue()));
   await page.getByRole('button', { name: 'Living with the tide' }).click();
+  await expect(page.locator('ov-vod-video-page ov-loading-spinner')).toBeVisible();
+  open();
   await expectToPlay(page);
   await expect(page).toHaveTitle(/Living with the tide/);
 

@@ -2,15 +2,15 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { inBackground, ReadOptions } from '@core/rest/background-request';
+import { inBackground } from '@core/rest/background-request';
 import { PlaybackIdEntry, PlaybackTokens, Video } from './video.models';
 
 @Injectable({ providedIn: 'root' })
 export class VideoApiService {
   private readonly http = inject(HttpClient);
 
-  getVideo(appName: string, videoId: number, options?: ReadOptions): Observable<Video> {
-    return this.http.get<Video>(ApiUrls.fullUrl(appName, apiPath`/videos/${videoId}/`), options);
+  getVideo(appName: string, videoId: number): Observable<Video> {
+    return this.http.get<Video>(ApiUrls.fullUrl(appName, apiPath`/videos/${videoId}/`), inBackground());
   }
 
   getPlaybackIds(appName: string, videoId: number): Observable<PlaybackIdEntry[]> {

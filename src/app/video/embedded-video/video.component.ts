@@ -4,7 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { inBackground } from '@core/rest/background-request';
 import { getFailureText } from '@core/rest/request-failure';
 import { injectForOpenApp } from '@core/store/app-request';
 import { IntersectionObserverDirective } from '@ui/directives/intersection-observer.directive';
@@ -89,7 +88,7 @@ export class VideoComponent {
 
   private read(then?: () => void): void {
     this.step.set(VideoStep.FetchingVideo);
-    this.forOpenApp((appName) => this.api.getVideo(appName, this.videoid(), inBackground()))
+    this.forOpenApp((appName) => this.api.getVideo(appName, this.videoid()))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (video) => {

@@ -9,7 +9,6 @@ import { VodEffects } from './store/vod.effects';
 import { vodFeature } from './store/vod.reducer';
 import { VodSelectors } from './store/vod.selectors';
 import { VodVideoPageComponent } from './video-page/vod-video-page.component';
-import { VodVideoResolver } from './vod-video.resolver';
 
 registerTitleSelector('vodDetail', VodSelectors.selectTitle);
 
@@ -22,7 +21,6 @@ registerTitleSelector('vodDetail', VodSelectors.selectTitle);
         path: 'video/:videoId',
         component: VodVideoPageComponent,
         canActivate: [AuthGuard],
-        resolve: { video: VodVideoResolver },
         data: { title: { fromSelector: 'vodDetail' } },
       },
     ]),

@@ -9,7 +9,7 @@ export const VodActions = createActionGroup({
     'Get VOD Module': props<{ moduleId: number }>(),
     'Get VOD Module Success': props<{ module: VideoLibraryModuleData }>(),
     'Get VOD Module Failure': emptyProps(),
-    'Get Video Playback Tokens': props<{ video: Video }>(),
+    'Enter Video Page': props<{ videoId: number }>(),
     'Get Video Playback Tokens Success': props<VodActiveVideo>(),
     /** The error is a text that may be shown. */
     'Get Video Playback Tokens Failure': props<{ error: string }>(),

@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { forkJoin, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { getFailureText } from '@core/rest/request-failure';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { PlaybackService } from '../../playback.service';
+import { VideoApiService } from '../../video-api.service';
 import { VodApiService } from '../vod-api.service';
 import { videoLikeKey, VodActions } from './vod.actions';
 
@@ -22,6 +24,7 @@ export class VodEffects {
   private readonly playback = inject(PlaybackService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
+  private readonly videoApi = inject(VideoApiService);
   private readonly writes = inject(RunningWritesService);
 
   readonly fetchVodModule$ = createEffect(() =>
@@ -50,18 +53,22 @@ export class VodEffects {
     ),
   );
 
-  readonly getVideoPlaybackTokens$ = createEffect(() =>
+  readonly openVideo$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(VodActions.getVideoPlaybackTokens),
-      switchMap(({ video }) =>
-        this.playback.ofVideo(video.id).pipe(
-          map(({ tokens, error }) =>
+      ofType(VodActions.enterVideoPage),
+      switchMap(({ videoId }) =>
+        this.request(
+          (appName) =>
+            forkJoin({
+              video: this.videoApi.getVideo(appName, videoId),
+              playback: this.playback.ofVideo(videoId),
+            }),
+          ({ video, playback: { tokens, error } }) =>
             tokens
               ? VodActions.getVideoPlaybackTokensSuccess({ video, playbackTokens: tokens })
               : VodActions.getVideoPlaybackTokensFailure({ error }),
-          ),
-          takeUntil(this.actions$.pipe(ofType(VodActions.leaveVideoPage))),
-        ),
+          ({ error }) => VodActions.getVideoPlaybackTokensFailure({ error: getFailureText(error) }),
+        ).pipe(takeUntil(this.actions$.pipe(ofType(VodActions.leaveVideoPage)))),
       ),
     ),
   );

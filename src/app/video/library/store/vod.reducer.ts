@@ -25,7 +25,7 @@ export const vodFeature = createFeature({
     on(VodActions.getVODModule, () => initialState),
     on(VodActions.getVODModuleSuccess, (state, { module }) => ({ ...state, module, isLoading: false })),
     on(VodActions.getVODModuleFailure, (state) => ({ ...state, isLoading: false })),
-    on(VodActions.getVideoPlaybackTokens, VodActions.leaveVideoPage, (state) => ({
+    on(VodActions.enterVideoPage, VodActions.leaveVideoPage, (state) => ({
       ...state,
       video: undefined,
     })),

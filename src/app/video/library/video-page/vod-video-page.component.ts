@@ -1,7 +1,7 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectRouteId } from '@core/routing/route-id';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
@@ -28,9 +28,9 @@ export class VodVideoPageComponent implements OnDestroy {
   });
 
   constructor() {
-    inject(ActivatedRoute)
-      .data.pipe(takeUntilDestroyed())
-      .subscribe(({ video }) => this.facade.dispatch(VodActions.getVideoPlaybackTokens({ video })));
+    injectRouteId('videoId')
+      .pipe(takeUntilDestroyed())
+      .subscribe((videoId) => this.facade.dispatch(VodActions.enterVideoPage({ videoId })));
   }
 
   ngOnDestroy(): void {
