@@ -1,4 +1,4 @@
-import { Component, computed, DOCUMENT, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, Subject } from 'rxjs';
@@ -8,6 +8,7 @@ import { AppSettings } from '@core/store/app-settings.models';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { MuxPlayerComponent } from '@video/player/mux-player.component';
+import { PopOutService } from '@video/player/pop-out.service';
 import { StreamType } from '@video/player/stream-type';
 import { PlaybackTokens } from '@video/video.models';
 import { FullSession } from '../agenda.models';
@@ -16,6 +17,7 @@ import { AgendaSessionFacadeService } from '../store/agenda-session-facade.servi
 import { whenItIs } from '../when-it-is';
 import { AgendaSessionVideoControlsComponent } from './controls/agenda-session-video-controls.component';
 import {
+  chooseMedia,
   determineMuxStreamType,
   determineVideoStatus,
   isSimulive,
@@ -34,7 +36,7 @@ export class AgendaSessionVideoComponent {
   private readonly breakpoints = inject(BreakpointService);
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly storage = inject(StorageService);
-  private readonly isPipSupported = inject(DOCUMENT).pictureInPictureEnabled;
+  private readonly popOuts = inject(PopOutService);
 
   readonly app = input.required<AppSettings>();
   readonly session = input.required<FullSession>();
@@ -74,9 +76,12 @@ export class AgendaSessionVideoComponent {
     const { video, livestream } = this.session();
     return video?.poster || video?.thumbnail || livestream?.poster;
   });
-  protected readonly content = computed(() => this.session().video ?? this.session().livestream);
+  protected readonly content = computed(() => {
+    const { video, livestream } = chooseMedia(this.session());
+    return video ?? livestream;
+  });
   protected readonly canUsePip = computed(
-    () => this.isPipSupported && !this.videoHidden() && this.media().status !== VideoStatus.Upcoming,
+    () => this.popOuts.isSupported && !this.videoHidden() && this.media().status !== VideoStatus.Upcoming,
   );
 
   constructor() {

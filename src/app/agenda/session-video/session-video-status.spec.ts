@@ -1,7 +1,12 @@
 import { StreamType } from '@video/player/stream-type';
 import { LiveStream, LiveStreamStatus } from '@video/video.models';
 import { SessionVideo } from '../agenda.models';
-import { determineMuxStreamType, determineVideoStatus, VideoStatus } from './session-video-status';
+import {
+  chooseMedia,
+  determineMuxStreamType,
+  determineVideoStatus,
+  VideoStatus,
+} from './session-video-status';
 
 const START = Date.parse('2026-06-01T09:00:00Z');
 const video = { id: 1, duration: 600 } as SessionVideo;
@@ -41,6 +46,16 @@ describe('the status of a session video', () => {
     expect(determineVideoStatus(session, START + elapsed * 1000)).toBe(status);
     expect(determineMuxStreamType(session, status)).toBe(type);
   });
+});
+
+it.each([
+  ['a running stream', { status: Active }, false, 'livestream'],
+  ['a waiting stream', { status: Idle }, false, 'video'],
+  ['a stream that is over', { status: Active, complete: true }, false, 'video'],
+  ['a running stream, if the recording is the broadcast', { status: Active }, true, 'video'],
+])('beside a recording, a session with %s plays the right one', (_, more, simulive_enabled, played) => {
+  const media = chooseMedia({ start: '', simulive_enabled, video, livestream: stream(more) });
+  expect(Object.keys(media)).toEqual([played]);
 });
 
 interface Case {

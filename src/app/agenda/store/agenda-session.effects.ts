@@ -2,16 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import {
+  delayWhen,
   distinctUntilChanged,
   EMPTY,
   exhaustMap,
   filter,
   forkJoin,
   map,
-  mergeMap,
   Observable,
   switchMap,
-  take,
   takeUntil,
   tap,
 } from 'rxjs';
@@ -44,6 +43,7 @@ import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';
 import { AgendaApiService } from '../agenda-api.service';
 import { AgendaAnalyticsKeys, FullSession } from '../agenda.models';
+import { chooseMedia } from '../session-video/session-video-status';
 import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
@@ -117,30 +117,13 @@ export class AgendaSessionEffects {
     ),
   );
 
-  // Visitors can't watch: their requests would be refused, and a refusal closes the page.
-
-  /** Also when a live stream goes, whose tokens had taken the place of the recording's. */
-  readonly fetchVideoTokens$ = createEffect(() =>
+  /** Visitors can't watch: their requests would be refused, and a refusal closes the page. */
+  readonly fetchPlaybackTokens$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaApiActions.fetchSessionPageSuccess, AgendaSessionActions.realtimeLiveStreamUpdate),
-      filter(() => !currentValue(this.facade.getSessionPlaybackTokens())),
-      map(() => this.session?.video?.id),
-      filter((videoId) => videoId !== undefined && this.isSignedIn),
-      switchMap((videoId) =>
-        this.playback.ofVideo(videoId!).pipe(map(toAction), takeUntil(this.endOfVisit$)),
-      ),
-    ),
-  );
-
-  readonly fetchLiveStreamTokens$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AgendaApiActions.fetchSessionPageSuccess, AgendaSessionActions.realtimeLiveStreamUpdate),
-      map(() => this.session?.livestream),
-      // A stream that has gone also ends the wait for its tokens.
-      switchMap((stream) =>
-        stream && !stream.stream_url && this.isSignedIn
-          ? this.playback.ofLiveStream(stream.id).pipe(map(toAction), takeUntil(this.endOfVisit$))
-          : EMPTY,
+      // Nobody waits for the tokens of what has been replaced meanwhile.
+      switchMap(() =>
+        this.isSignedIn ? this.getPlayback().pipe(map(toAction), takeUntil(this.endOfVisit$)) : EMPTY,
       ),
     ),
   );
@@ -150,11 +133,14 @@ export class AgendaSessionEffects {
       ofType(AgendaSessionActions.enterPage),
       switchMap(({ sessionId, moduleId }) =>
         this.realtime.getChanges<LiveStream>('livestream').pipe(
-          mergeMap((news) => {
-            if (news === 'missed') return this.readLiveStream(moduleId, sessionId);
-            const { change, record } = news;
-            return record.agenda_session?.id === sessionId ? this.showLiveStream(change, record) : [];
-          }),
+          filter((news) => news === 'missed' || news.record.agenda_session?.id === sessionId),
+          // An answer of the API may be older than what is told while it is on its way.
+          delayWhen(() => this.facade.getSessionSession().pipe(filterNil())),
+          switchMap((news) =>
+            news === 'missed'
+              ? this.readLiveStream(moduleId, sessionId)
+              : this.showLiveStream(news.change, news.record),
+          ),
           takeUntil(this.endOfVisit$),
         ),
       ),
@@ -267,25 +253,27 @@ export class AgendaSessionEffects {
     return currentValue(this.authentication.isAuthenticated());
   }
 
-  /** After the page's own answer, which may be older. */
+  private getPlayback(): Observable<Playback> {
+    const { video, livestream } = chooseMedia(this.session!);
+    if (video) {
+      const isOpen = !!currentValue(this.facade.getSessionPlaybackTokens());
+      return isOpen ? EMPTY : this.playback.ofVideo(video.id);
+    }
+    return livestream && !livestream.stream_url ? this.playback.ofLiveStream(livestream.id) : EMPTY;
+  }
+
   private readLiveStream(moduleId: number, sessionId: number): Observable<Action> {
-    return this.facade.getSessionSession().pipe(
-      filterNil(),
-      take(1),
-      switchMap(() =>
-        this.request(
-          (appName) =>
-            this.api.getFullSession(appName, moduleId, sessionId, inBackground()).pipe(retryUntilAnswered()),
-          ({ livestream }) => {
-            // It plays on, undisturbed by new tokens.
-            if (isEqual(livestream, this.session?.livestream)) return [];
-            return livestream
-              ? this.showLiveStream(RealtimeChangeKind.Update, livestream)
-              : AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream: null });
-          },
-          () => [],
-        ),
-      ),
+    return this.request(
+      (appName) =>
+        this.api.getFullSession(appName, moduleId, sessionId, inBackground()).pipe(retryUntilAnswered()),
+      ({ livestream }) => {
+        // It plays on, undisturbed by new tokens.
+        if (isEqual(livestream, this.session?.livestream)) return [];
+        return livestream
+          ? this.showLiveStream(RealtimeChangeKind.Update, livestream)
+          : AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream: null });
+      },
+      () => [],
     );
   }
 

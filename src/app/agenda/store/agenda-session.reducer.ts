@@ -3,6 +3,7 @@ import { AppCoreActions } from '@core/store/app-core.actions';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { LiveStreamStatus, PlaybackTokens } from '@video/video.models';
 import { AgendaModuleSettings, FullSession } from '../agenda.models';
+import { chooseMedia } from '../session-video/session-video-status';
 import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions, LeaveQuestion } from './agenda-session.actions';
 
@@ -63,13 +64,17 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
   })),
 
   on(AgendaSessionActions.realtimeLiveStreamUpdate, (state, { liveStream }): AgendaSessionState => {
-    const { session } = state;
-    const wasAwaited = !session?.video && session?.livestream?.status === LiveStreamStatus.Idle;
+    if (!state.session) return state;
+    const session = { ...state.session, livestream: liveStream };
+    const [former, present] = [chooseMedia(state.session), chooseMedia(session)];
+    const isSame = former.video?.id === present.video?.id && former.livestream?.id === present.livestream?.id;
+    const { livestream } = former;
+    const wasAwaited = livestream?.status === LiveStreamStatus.Idle && !livestream.complete;
     return {
       ...state,
-      session: session && { ...session, livestream: liveStream },
-      // They open a stream that has gone, or may have expired while it was waited for.
-      ...((!liveStream || wasAwaited) && { playbackTokens: undefined, playbackError: undefined }),
+      session,
+      // They open something else, or may have expired while it was waited for.
+      ...((!isSame || wasAwaited) && { playbackTokens: undefined, playbackError: undefined }),
     };
   }),
   on(AgendaApiActions.fetchPlaybackTokensSuccess, (state, { playbackTokens }): AgendaSessionState => ({

@@ -17,6 +17,8 @@ export class PopOutService {
   private readonly document = inject(DOCUMENT);
   private readonly router = inject(Router);
 
+  readonly isSupported = this.document.pictureInPictureEnabled;
+
   /** The player whose video is in the window. */
   private poppedOut?: MuxPlayerElement;
   private left?: LeftPlayer;

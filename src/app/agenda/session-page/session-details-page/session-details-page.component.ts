@@ -24,6 +24,7 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { PageComponent } from '@ui/frame/page/page.component';
 import { AgendaSessionService } from '../../agenda-session.service';
 import { AgendaSessionVideoComponent } from '../../session-video/agenda-session-video.component';
+import { chooseMedia } from '../../session-video/session-video-status';
 import { AgendaSessionActions, AgendaSessionZoomActions } from '../../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
 import { AgendaSharedFacadeService } from '../../store/agenda-shared-facade.service';
@@ -98,6 +99,11 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   protected readonly mayWatch = computed(() =>
     this.sessionService.attendingInPersonVisibility(this.session(), this.person()),
   );
+
+  protected readonly streamUrl = computed(() => {
+    const session = this.session();
+    return session && chooseMedia(session).livestream?.stream_url;
+  });
 
   /** A phone that lies on its side has room for the content alone. */
   protected readonly isMobileLandscape = this.arrangement.isMobileLandscape;

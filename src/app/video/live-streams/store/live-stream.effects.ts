@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { forkJoin, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { delayWhen, filter, forkJoin, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -15,6 +15,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { LiveStreamApiService } from '../../live-stream-api.service';
 import { LiveStream, LiveStreamModuleData, LiveStreamRealtimeEvent } from '../../video.models';
+import { LiveStreamFacadeService } from './live-stream-facade.service';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 
 @Injectable()
@@ -23,6 +24,7 @@ export class LiveStreamEffects {
   private readonly api = inject(LiveStreamApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly facade = inject(LiveStreamFacadeService);
   private readonly load = injectPageLoad(LivestreamListPageActions.leavePage);
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly realtime = inject(RealtimeMessagingService);
@@ -51,6 +53,8 @@ export class LiveStreamEffects {
         this.realtime
           .getEvents<LiveStream & LiveStreamModuleData>(...Object.values(LiveStreamRealtimeEvent))
           .pipe(
+            // The page's own answer may be older than what is told while it is on its way.
+            delayWhen(() => this.facade.getListInitialising().pipe(filter((initialising) => !initialising))),
             mergeMap((news) => {
               if (news === 'missed') return this.readAnew(moduleId);
               const { name, record } = news;

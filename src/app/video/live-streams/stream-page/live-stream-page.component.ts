@@ -3,8 +3,24 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, Observable, Subject, tap } from 'rxjs';
+import {
+  catchError,
+  delayWhen,
+  EMPTY,
+  filter,
+  merge,
+  Observable,
+  of,
+  shareReplay,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
+import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
+import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectRouteId } from '@core/routing/route-id';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -21,8 +37,10 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { LiveStreamApiService } from '../../live-stream-api.service';
+import { LiveStreamRealtimeService } from '../../live-stream-realtime.service';
 import { MuxPlayerComponent } from '../../player/mux-player.component';
-import { LiveStreamStatus } from '../../video.models';
+import { PopOutService } from '../../player/pop-out.service';
+import { LiveStream, LiveStreamStatus } from '../../video.models';
 import { LiveStreamStatusComponent } from '../live-stream-status.component';
 
 @Component({
@@ -48,16 +66,18 @@ import { LiveStreamStatusComponent } from '../live-stream-status.component';
 export class LiveStreamPageComponent {
   private readonly api = inject(LiveStreamApiService);
   private readonly forOpenApp = injectForOpenApp();
+  private readonly liveStreamRealtime = inject(LiveStreamRealtimeService);
   private readonly loginPrompt = inject(LoginPromptService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly titles = inject(TitleService);
 
   private readonly streamId$ = injectRouteId('streamId');
   protected readonly popOut$ = new Subject<void>();
+  protected readonly canPopOut = inject(PopOutService).isSupported;
 
   protected readonly stream = this.read(
-    (appName, id) =>
-      this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.titles.setPageTitle(title))),
+    (appName, id) => this.follow(appName, id),
     404,
     () =>
       this.routing.dispatch(
@@ -78,6 +98,35 @@ export class LiveStreamPageComponent {
   protected readAgain(): void {
     this.stream.retry();
     this.tokens.retry();
+  }
+
+  private follow(appName: string, id: number): Observable<LiveStream> {
+    const read = (options?: ReadOptions) => this.api.fetchSingleLiveStream(appName, id, options);
+    const first$ = read().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+    const later$ = this.realtime.getChanges<LiveStream>('livestream').pipe(
+      filter(
+        (news) => news === 'missed' || (news.record.id === id && news.change !== RealtimeChangeKind.Delete),
+      ),
+      // An answer may be older than what is told while it is on its way.
+      delayWhen(() => first$),
+      switchMap((news) =>
+        news === 'missed'
+          ? read(inBackground()).pipe(
+              retryUntilAnswered(),
+              catchError(() => EMPTY),
+            )
+          : of({ ...this.stream.state().value!, ...news.record }),
+      ),
+    );
+    return merge(first$, later$).pipe(tap((stream) => this.notice(stream)));
+  }
+
+  private notice(stream: LiveStream): void {
+    this.titles.setPageTitle(stream.title);
+    const known = this.stream.state().value;
+    this.liveStreamRealtime.realTimeUpdate(RealtimeChangeKind.Update, stream, known);
+    // Who has waited for long holds tokens that are no longer valid.
+    if (this.isWaiting() && stream.status === LiveStreamStatus.Active) this.tokens.retry();
   }
 
   /** Asks for each stream that the page shows. A refusal with that status leads away from the page. */
