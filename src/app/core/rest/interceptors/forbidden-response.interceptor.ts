@@ -25,7 +25,7 @@ export const ForbiddenResponseInterceptor: HttpInterceptorFn = (request, next) =
         if (request.context.get(IS_BACKGROUND) || !isTheirs()) return;
         markAsTold(error);
         if (request.url.includes('/refresh-token/')) endLogin(injector, request.url, error);
-        else leaveForbiddenPage(injector);
+        else tellOfRefusal(injector, request.method === 'GET');
       },
     }),
   );
@@ -45,8 +45,9 @@ function endLogin(injector: Injector, refreshUrl: string, error: HttpErrorRespon
   appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
 }
 
-function leaveForbiddenPage(injector: Injector): void {
-  if (!currentValue(injector.get(NavigationHistoryService).canGoBack())) {
+/** What was refused when it was to be read may be the page itself. A write fails in place, with what was typed. */
+function tellOfRefusal(injector: Injector, isRead: boolean): void {
+  if (isRead && !currentValue(injector.get(NavigationHistoryService).canGoBack())) {
     injector.get(AppCoreFacadeService).dispatch(AppCoreActions.navigateHome());
   }
   injector.get(ToastService).error('UNAVAILABLE_RESOURCE');

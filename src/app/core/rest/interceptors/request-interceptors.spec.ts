@@ -59,9 +59,11 @@ describe('requestInterceptors', () => {
     vi.useRealTimers();
   });
 
-  function post(url: string): void {
-    http.post(url, {}).subscribe({ error: (error) => (status = error.status) });
+  function send(method: string, url: string): void {
+    http.request(method, url).subscribe({ error: (error) => (status = error.status) });
   }
+
+  const post = (url: string) => send('POST', url);
 
   function fail(url: string, status: number, body: object | null = null): void {
     network.expectOne(url).flush(body, { status, statusText: 'No' });
@@ -129,8 +131,10 @@ describe('requestInterceptors', () => {
   });
 
   it.each([
-    ['/api/apps/demo/sessions/1/', ['UNAVAILABLE_RESOURCE'], [AppCoreActions.navigateHome()]],
+    ['GET', '/api/apps/demo/sessions/1/', ['UNAVAILABLE_RESOURCE'], [AppCoreActions.navigateHome()]],
+    ['POST', '/api/apps/demo/feedposts/1/comments/', ['UNAVAILABLE_RESOURCE'], []],
     [
+      'POST',
       '/api/apps/demo/refresh-token/',
       ['UNAUTHORISED_TOAST_MESSAGE'],
       [
@@ -138,11 +142,11 @@ describe('requestInterceptors', () => {
         AppCoreActions.initialiseApp({ appName: 'demo' }),
       ],
     ],
-    ['/api/apps/left/refresh-token/', [], []],
-    ['/api/apps/demo/portal/apps/7/authorize/', [], []],
-    ['https://elsewhere.example/file', [], []],
-  ])('reacts to a 403 of %s', (url, toasts, actions) => {
-    post(url);
+    ['POST', '/api/apps/left/refresh-token/', [], []],
+    ['POST', '/api/apps/demo/portal/apps/7/authorize/', [], []],
+    ['GET', 'https://elsewhere.example/file', [], []],
+  ])('reacts to a 403 of %s %s', (method, url, toasts, actions) => {
+    send(method, url);
     fail(url, 403);
 
     expect(toast.error.mock.calls.flat()).toEqual(toasts);
