@@ -44,6 +44,11 @@ test('addresses without a page of their own lead to one', async ({ page, allowEr
     await expect(page, address).toHaveURL(target);
   }
   await expect(page.getByRole('alertdialog')).toContainText('Welcome');
+
+  for (const incomplete of ['people', 'user', 'verify']) {
+    await page.goto(`/demo/${incomplete}`);
+    await expect(page.getByRole('button', { name: 'Take me home' }), incomplete).toBeVisible();
+  }
 });
 
 test('a page that the organiser has not opened to somebody says so', async ({ page, signIn }) => {

@@ -1,4 +1,4 @@
-import { Data, Routes } from '@angular/router';
+import { CanMatchFn, Data, Routes } from '@angular/router';
 import { AuthGuard } from '@auth/auth.guard';
 import { AppFailedComponent } from '@shell/error-pages/app-failed/app-failed.component';
 import { Error404Component } from '@shell/error-pages/error404/error404.component';
@@ -20,6 +20,9 @@ const namedBy = (selector: string): Data => ({ title: { fromSelector: selector }
 
 /** The page's main content takes the keyboard focus when it opens. */
 const focused: Data = { focusMainOnNavigate: true };
+
+/** For addresses that lead somewhere only with an id, or another page's name, behind them. */
+const goesOn: CanMatchFn = (_, segments) => segments.length > 1;
 
 const moduleRoutes: Routes = [
   ...Object.entries(modulePages).map(([path, loadChildren]) => ({ path, data: focused, loadChildren })),
@@ -116,6 +119,7 @@ const appPages: Routes = [
   },
   {
     path: RoutePath.verifyEmail,
+    canMatch: [goesOn],
     data: named('PAGE_TITLE_VERIFY_EMAIL'),
     loadChildren: async () => (await import('@auth/verify-email/verify-email.module')).VerifyEmailModule,
   },
@@ -127,21 +131,25 @@ const appPages: Routes = [
   },
   {
     path: RoutePath.session,
+    canMatch: [goesOn],
     loadChildren: async () => (await import('@agenda/session-page/session.module')).SessionModule,
   },
   {
     path: RoutePath.chat,
+    canMatch: [goesOn],
     canActivate: [AuthGuard],
     data: { ...named('PAGE_TITLE_CHAT'), ...focused },
     loadChildren: async () => (await import('@chat/chat.module')).ChatModule,
   },
   {
     path: RoutePath.company,
+    canMatch: [goesOn],
     data: { ...namedBy('companyDetail'), ...focused },
     loadChildren: async () => (await import('@people/companies/company.module')).CompanyModule,
   },
   {
     path: RoutePath.challenge,
+    canMatch: [goesOn],
     data: { ...namedBy('challengeDetail'), ...focused },
     loadChildren: async () => (await import('@gamification/challenge.module')).ChallengeModule,
   },
@@ -153,43 +161,51 @@ const appPages: Routes = [
   },
   {
     path: RoutePath.infoPage,
+    canMatch: [goesOn],
     data: { ...namedBy('infoPageDetail'), ...focused },
     loadChildren: async () => (await import('@content/info-pages/info-page.module')).InfoPageModule,
   },
   { path: RoutePath.infobooth, redirectTo: RoutePath.infoPage },
   {
     path: RoutePath.livePoll,
+    canMatch: [goesOn],
     data: { ...namedBy('livePollDetail'), ...focused },
     loadChildren: async () => (await import('@polls/live-polling/live-polling.module')).LivePollingModule,
   },
   {
     path: RoutePath.liveStream,
+    canMatch: [goesOn],
     data: focused,
     loadChildren: async () => (await import('@video/live-streams/live-stream.module')).LiveStreamModule,
   },
   {
     path: RoutePath.map,
+    canMatch: [goesOn],
     data: { ...namedBy('mapDetail'), ...focused },
     loadChildren: async () => (await import('@content/maps/map.module')).MapModule,
   },
   {
     path: RoutePath.note,
+    canMatch: [goesOn],
     canActivate: [AuthGuard],
     data: { ...namedBy('noteDetail'), ...focused },
     loadChildren: async () => (await import('@engagement/notes/notes.module')).NotesModule,
   },
   {
     path: RoutePath.person,
+    canMatch: [goesOn],
     data: { ...namedBy('peopleDetail'), ...focused },
     loadChildren: async () => (await import('@people/people.module')).PeopleModule,
   },
   {
     path: RoutePath.qanda,
+    canMatch: [goesOn],
     data: focused,
     loadChildren: async () => (await import('@polls/qanda/qanda.module')).QandaModule,
   },
   {
     path: RoutePath.poll,
+    canMatch: [goesOn],
     data: { ...namedBy('pollDetail'), ...focused },
     loadChildren: async () => (await import('@polls/surveys/surveys.module')).SurveysModule,
   },
@@ -199,7 +215,7 @@ const appPages: Routes = [
     data: namedBy('module'),
     children: moduleRoutes,
   },
-  { path: RoutePath.user, children: userPages },
+  { path: RoutePath.user, canMatch: [goesOn], children: userPages },
 ];
 
 export const routes: Routes = [
