@@ -189,6 +189,21 @@ describe('PaginatedResourceStore', () => {
     expect(resource).toEqual({ count: 1, results: [{ id: 100, name: 'ann' }] });
   });
 
+  it('shows no rows of the former search when the next one fails', () => {
+    store.initialise({ page: 1, limit: 16 });
+    answer();
+    server.isDown = true;
+    store.patchQuery({ page: 1, search: 'ann' });
+    answer();
+    expect([hasFailed, getIds()]).toEqual([true, []]);
+
+    server.isDown = false;
+    server.rows[99].name = 'ann';
+    loadNextPage();
+
+    expect([hasFailed, getIds()]).toEqual([false, [100]]);
+  });
+
   it('reads page 1 again on a refresh, and keeps the rows until it has arrived', () => {
     store.initialise({ page: 1, limit: 16 });
     answer();

@@ -52,8 +52,8 @@ const SEARCH_DEBOUNCE = 300;
  * into view, and reads `resource$`, `isLoading$`, `hasReachedEnd$` and `hasFailed$`. Further keys of the
  * query (filters, ids) go into an interface of the feature that extends `PageQuery`; a change of them sets
  * `page` to 1 as well. The request must use `offset`, not a place worked out from `page`: it counts the
- * rows held, so that no row is skipped when others are removed. After a failure the rows stay, and
- * `nextPage()` asks for the failed page again.
+ * rows held, so that no row is skipped when others are removed. When a further page fails, the rows stay; when the
+ * first one does, they go, as they don't answer what was asked last. `nextPage()` asks for the failed page again.
  */
 @Injectable()
 export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery> extends ComponentStore<
@@ -189,7 +189,7 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
     return page$.pipe(
       tap((page) => this.updateResource(page)),
       catchError((error: unknown) => {
-        this.changeList(failLoading);
+        this.changeList((list) => failLoading(query.page === 1 ? EMPTY_LIST : list));
         reportFault(error, this.errorHandler);
         return EMPTY;
       }),
