@@ -135,8 +135,14 @@ test('a map that is not there is "not found", unless one has moved on', async ({
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(pins(page)).toHaveCount(4);
 
+  await followLink(page, '/demo/map/1');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(pins(page)).toHaveCount(5);
+
   await followLink(page, '/demo/map/99');
   await expect(page).toHaveURL('/demo/404');
   await page.goBack();
-  await expect(pins(page)).toHaveCount(4);
+  await expect(pins(page)).toHaveCount(5);
 });

@@ -1,10 +1,12 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, from, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { MapTypeEnum } from '@core/api-model/map.enums';
+import { failUnlessLeft } from '@core/rest/fail-unless-left';
 import { ImageService } from '@ui/media/image.service';
 import { calculateMapSize } from '../map-geometry';
 import { LocationMap } from '../map.models';
@@ -31,12 +33,14 @@ export class MapDetailEffects {
     ),
   );
 
-  private async prepare(map: LocationMap | undefined): Promise<Action> {
-    if (map?.map_type === MapTypeEnum.Gmap) return MapDetailActions.loadGmap({ map });
-    if (!map?.image) return MapDetailActions.loadFailure();
-    return this.images.getImageDetail(map.image).then(
-      (imageSize) => MapDetailActions.loadLeaflet({ map, mapSize: calculateMapSize(imageSize) }),
-      () => MapDetailActions.loadFailure(),
+  private prepare(plan: LocationMap | undefined): Observable<Action> {
+    if (plan?.map_type === MapTypeEnum.Gmap) return of(MapDetailActions.loadGmap({ map: plan }));
+    if (!plan?.image) return of(MapDetailActions.loadFailure({}));
+    return from(this.images.getImageDetail(plan.image)).pipe(
+      failUnlessLeft(),
+      map((size) => MapDetailActions.loadLeaflet({ map: plan, mapSize: calculateMapSize(size) })),
+      // Browsers don't tell why a picture fails: it may come the next time.
+      catchError(() => of(MapDetailActions.loadFailure({ error: new HttpErrorResponse({}) }))),
     );
   }
 }

@@ -23,7 +23,7 @@ export const MapDetailActions = createActionGroup({
     'Load Leaflet': props<{ map: LocationMap; mapSize: Size }>(),
     'See All': emptyProps(),
     'Leave Page': emptyProps(),
-    'Load failure': emptyProps(),
+    'Load failure': props<{ error?: HttpErrorResponse }>(),
   },
 });
 
