@@ -3,14 +3,17 @@ import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { BusinessCardsStoreModule } from '@business-cards/store/business-cards-store.module';
+import { registerPageFailure } from '@core/routing/page-failures';
 import { registerTitleSelector } from '@core/routing/title-selectors';
 import { PersonPageComponent } from './person-page/person-page.component';
+import { PeopleApiActions } from './store/people-api.actions';
 import { PeopleDetailEffects } from './store/people-detail.effects';
 import { peopleDetailFeature } from './store/people-detail.reducer';
 import { PeopleSelectors } from './store/people.selectors';
 import { PeopleStoreModule } from './store/people-store.module';
 
 registerTitleSelector('peopleDetail', PeopleSelectors.selectPersonPageTitle);
+registerPageFailure(PeopleApiActions.fetchDetailFailure);
 
 @NgModule({
   imports: [

@@ -2,7 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { CanDeactivateGuard } from '@core/routing/guards/can-deactivate.guard';
+import { registerPageFailure } from '@core/routing/page-failures';
 import { registerTitleSelector } from '@core/routing/title-selectors';
+import { AgendaApiActions } from '../store/agenda-session.actions';
 import { AgendaSessionEffects } from '../store/agenda-session.effects';
 import { AgendaSessionSelectors } from '../store/agenda-session.selectors';
 import { AgendaSessionZoomEffects } from '../store/agenda-session-zoom.effects';
@@ -10,6 +12,7 @@ import { NowNextEffects } from '../store/now-next.effects';
 import { SessionDetailsPageComponent } from './session-details-page/session-details-page.component';
 
 registerTitleSelector('sessionDetail', AgendaSessionSelectors.title);
+registerPageFailure(AgendaApiActions.fetchSessionPageFailure);
 
 @NgModule({
   imports: [

@@ -1,12 +1,16 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { registerPageFailure } from '@core/routing/page-failures';
 import { VideoCallStoreModule } from '@chat/calls/store/video-call-store.module';
 import { PeopleStoreModule } from '@people/store/people-store.module';
+import { ChatApiActions } from './chat-api.actions';
 import { ChatDetailEffects } from './chat-detail.effects';
 import { ChatEffects } from './chat.effects';
 import { chatReducer } from './chat.reducer';
 import { CHAT_FEATURE } from './chat.selectors';
+
+registerPageFailure(ChatApiActions.getChatDetailFailure);
 
 /** What chats and calls do on every page. */
 @NgModule({
