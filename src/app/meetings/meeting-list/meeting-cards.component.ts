@@ -14,7 +14,6 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { formatDate } from '@ui/pipes/date-format.pipe';
 import { MeetingCardAction } from '../cards/card-menus';
 import { MeetingCardComponent } from '../cards/meeting-card.component';
@@ -46,7 +45,6 @@ export interface MeetingCardChoice {
     LoadingSpinnerComponent,
     MeetingCardComponent,
     NoDataComponent,
-    SinglePressDirective,
     TranslatePipe,
   ],
   templateUrl: './meeting-cards.component.html',

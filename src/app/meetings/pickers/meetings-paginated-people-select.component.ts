@@ -24,7 +24,6 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { getFullName } from '../participants';
@@ -47,7 +46,6 @@ const SEARCH_DELAY = 300;
     PersonIconComponent,
     PersonNameComponent,
     ReactiveFormsModule,
-    SinglePressDirective,
     TranslatePipe,
   ],
   providers: [MeetingsPeoplePaginationStore],

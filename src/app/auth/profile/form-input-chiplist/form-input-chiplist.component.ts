@@ -3,7 +3,6 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, startWith, switchMap, tap } from 'rxjs';
-import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { debounceDistinct } from '@ui/lists/stream-operators';
 import { FormInputChiplistDrawerComponent } from '../form-input-chiplist-drawer/form-input-chiplist-drawer.component';
 import { FormInputChiplistOptionComponent } from '../form-input-chiplist-option/form-input-chiplist-option.component';
@@ -19,7 +18,6 @@ let count = 0;
     FormInputChiplistDrawerComponent,
     FormInputChiplistOptionComponent,
     ReactiveFormsModule,
-    SinglePressDirective,
     TranslatePipe,
   ],
   templateUrl: './form-input-chiplist.component.html',

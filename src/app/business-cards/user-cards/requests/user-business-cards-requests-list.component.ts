@@ -6,7 +6,6 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
-import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
 import { CardWrites } from '../store/user-business-cards.actions';
@@ -20,7 +19,6 @@ import { BusinessCardRequest } from '../user-business-cards.models';
     InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,
-    SinglePressDirective,
     StaggerFadeDirective,
     TranslatePipe,
   ],

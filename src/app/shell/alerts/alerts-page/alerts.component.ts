@@ -17,7 +17,6 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { SinglePressDirective } from '@ui/lists/single-press.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { AlertListFilterPanelComponent } from '../alert-list-filter-panel/alert-list-filter-panel.component';
 import { AlertListItemComponent } from '../alert-list-item/alert-list-item.component';
@@ -45,7 +44,6 @@ const SEARCH_DEBOUNCE = 200;
     NotificationListItemComponent,
     PageComponent,
     SearchBarComponent,
-    SinglePressDirective,
     TranslatePipe,
   ],
   templateUrl: './alerts.component.html',
