@@ -1,6 +1,6 @@
 // Builds the client for production: node tools/build.mjs [options of ng build]
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { parseArgs } from 'node:util';
 import { commandFile, prepare, run } from './prepare.mjs';
@@ -21,14 +21,26 @@ const FONTS = ['@fontsource/roboto', 'material-icons'];
 const LARGE_BYTES = 100_000;
 
 const textsHash = hashTexts();
-await runOrExit('ng', 'build', `--define=TEXTS_HASH="${textsHash}"`, '--stats-json', ...args);
+await runOrExit(
+  'ng',
+  'build',
+  `--define=TEXTS_HASH="${textsHash}"`,
+  '--stats-json',
+  ...args.map(nameSourceMaps),
+);
 const stats = JSON.parse(readFileSync(join(output, 'browser-stats.json'), 'utf8'));
 const { packScripts } = await import('./pack-scripts.mjs');
 const { bundleHeadStart } = await import('./head-start.mjs');
 const scripts = await packScripts(folder, stats);
 writeIndex(await bundleHeadStart(scripts, textsHash));
 serveLicences();
+putSourceMapsAside();
 await listFilesForServiceWorker();
+
+/** The builder's own `--source-map` would have what is served point to the maps. */
+function nameSourceMaps(arg) {
+  return arg === '--source-map' ? '--configuration=production,source-maps' : arg;
+}
 
 /** Part of each dictionary's address, so that no cache hands an old one to a new client. */
 function hashTexts() {
@@ -68,6 +80,15 @@ function serveLicences() {
   const file = join(output, LICENCES);
   writeFileSync(join(folder, LICENCES), readFileSync(file, 'utf8') + ofFonts.join(''));
   rmSync(file);
+}
+
+/** They hold the sources, and are for the crash reports only. */
+function putSourceMapsAside() {
+  const aside = join(output, 'source-maps');
+  rmSync(aside, { recursive: true, force: true });
+  const maps = readdirSync(folder).filter((name) => name.endsWith('.map'));
+  if (maps.length) mkdirSync(aside);
+  for (const name of maps) renameSync(join(folder, name), join(aside, name));
 }
 
 /**

@@ -1,6 +1,6 @@
 // Packs the built scripts once more. The builder gives whatever two pages share a file of its own, however small, so
 // that a page would ask for some twenty. Here the small ones that many pages need become one.
-import { rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
 
@@ -20,12 +20,16 @@ export async function packScripts(folder, { outputs }) {
   const bringsNothingLarge = (file) =>
     withImports(file, getImports).every((needed) => outputs[needed].bytes < SMALL_BYTES);
 
+  const main = join(folder, built.find(isMain));
+  const hasSourceMaps = existsSync(`${main}.map`);
   const bundle = await rolldown({
-    input: join(folder, built.find(isMain)),
+    input: main,
+    plugins: hasSourceMaps && [{ name: 'source-maps', load: readWithSourceMap }],
     preserveEntrySignatures: 'allow-extension',
   });
   const { output } = await bundle.generate({
     minify: true,
+    sourcemap: hasSourceMaps && 'hidden',
     comments: false,
     // Its other alphabet has hyphens.
     hashCharacters: 'base36',
@@ -40,14 +44,24 @@ export async function packScripts(folder, { outputs }) {
     },
   });
   await bundle.close();
-  for (const file of built) rmSync(join(folder, file));
-  for (const { fileName, code } of output) writeFileSync(join(folder, fileName), code);
+  for (const file of built) {
+    rmSync(join(folder, file));
+    rmSync(join(folder, `${file}.map`), { force: true });
+  }
+  for (const { fileName, code, source } of output) writeFileSync(join(folder, fileName), code ?? source);
 
-  const packed = new Map(output.map((chunk) => [chunk.fileName, chunk]));
-  return output.map(({ fileName, facadeModuleId }) => ({
+  const chunks = output.filter(({ type }) => type === 'chunk');
+  const packed = new Map(chunks.map((chunk) => [chunk.fileName, chunk]));
+  return chunks.map(({ fileName, facadeModuleId }) => ({
     source: outputs[basename(facadeModuleId ?? '')]?.entryPoint,
     files: withImports(fileName, (file) => packed.get(file).imports),
   }));
+}
+
+/** Files that only pass on what others export have no map. */
+function readWithSourceMap(file) {
+  const map = `${file}.map`;
+  return { code: readFileSync(file, 'utf8'), map: existsSync(map) ? readFileSync(map, 'utf8') : null };
 }
 
 const isMain = (file) => file.startsWith('main-');
