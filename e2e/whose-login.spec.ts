@@ -81,6 +81,33 @@ test.describe('two tabs', () => {
   });
 });
 
+test('a login that is answered after its page was left does not take the device from the next person', async ({
+  page,
+  platform,
+}) => {
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/auth/login/', async (route) => {
+    if (route.request().postDataJSON()?.email !== 'ann@example.org') return route.fallback();
+    const response = await route.fetch();
+    await mayAnswer;
+    await route.fulfill({ response });
+  });
+  await page.goto('/demo/login');
+  await logIn(page, 'ann@example.org');
+  await expect.poll(() => signedIn(platform)).toEqual([ANN]);
+  await followLink(page, '/demo/people/7');
+  await expect(page).toHaveURL('/demo/people/7');
+  await followLink(page, '/demo/login');
+  await logIn(page, 'bob@example.org');
+  await expect(page.getByText('You have logged in successfully')).toBeVisible();
+  answer();
+
+  await expect.poll(() => signedIn(platform)).toEqual([BOB]);
+  await followLink(page, PROFILE);
+  await expect(firstName(page)).toHaveValue('Bob');
+  expect(await storedUser(page)).toBe('bob@example.org');
+});
+
 test('a message that waits when its writer logs out is never sent, and holds up none of the next person', async ({
   page,
   platform,

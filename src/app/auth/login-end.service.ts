@@ -1,6 +1,20 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, forkJoin, Observable, of, switchMap, throwError } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  finalize,
+  forkJoin,
+  MonoTypeOperatorFunction,
+  Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
 import { inBackground } from '@core/rest/background-request';
 import { UserAuthInfo } from './auth.models';
 import { AuthenticationApiService } from './authentication-api.service';
@@ -49,5 +63,26 @@ export class LoginEndService {
       ),
       catchError(() => of(undefined)),
     );
+  }
+
+  /**
+   * For a request that opens a login. Once nobody waits for it any longer, somebody else may use the device: what
+   * is answered then is dropped, and the fresh login ended.
+   */
+  unlessGivenUp<T extends UserAuthInfo>(
+    appName: string,
+    givenUp$: Observable<unknown>,
+  ): MonoTypeOperatorFunction<T> {
+    return (login$) =>
+      defer(() => {
+        let isAwaited = true;
+        const wait = givenUp$.pipe(take(1)).subscribe(() => (isAwaited = false));
+        return login$.pipe(
+          tap((login) => isAwaited || this.end(appName, login).subscribe()),
+          filter(() => isAwaited),
+          catchError((error: unknown) => (isAwaited ? throwError(() => error) : EMPTY)),
+          finalize(() => wait.unsubscribe()),
+        );
+      });
   }
 }

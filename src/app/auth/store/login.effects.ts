@@ -1,11 +1,18 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { concatMap, exhaustMap, map, mergeMap, switchMap } from 'rxjs';
+import { Action } from '@ngrx/store';
+import { catchError, concatMap, exhaustMap, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { UserAuthInfo } from '../auth.models';
 import { AuthenticationApiService } from '../authentication-api.service';
 import { LoginStep } from '../login/login.models';
+import { LoginFacadeService } from '../login/store/login-facade.service';
 import { LoginPageActions } from '../login/store/login-page.actions';
-import { injectAppRequest } from '@core/store/app-request';
+import { LoginEndService } from '../login-end.service';
 import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
 import { AuthenticationFacadeService } from './authentication-facade.service';
 
@@ -13,8 +20,11 @@ import { AuthenticationFacadeService } from './authentication-facade.service';
 @Injectable()
 export class LoginEffects {
   private readonly actions$ = inject(Actions);
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly loginEnd = inject(LoginEndService);
+  private readonly loginPage = inject(LoginFacadeService);
   private readonly request = injectAppRequest();
 
   readonly appIdentityProviders$ = createEffect(() =>
@@ -38,7 +48,7 @@ export class LoginEffects {
           (appName) => this.authenticationApi.checkEmailAddress(appName, email),
           (userEmailInfo) => AuthenticationApiActions.checkEmailAddressSuccess({ userEmailInfo }),
           AuthenticationApiActions.checkEmailAddressFailure,
-        ),
+        ).pipe(takeUntil(this.loginPage.givenUp$)),
       ),
     ),
   );
@@ -47,9 +57,8 @@ export class LoginEffects {
     this.actions$.pipe(
       ofType(AuthenticationActions.login),
       mergeMap(({ email, password }) =>
-        this.request(
+        this.openLogin(
           (appName) => this.authenticationApi.login(appName, email, password),
-          (userAuthInfo, appName) => AuthenticationApiActions.loginGetTokenSuccess({ appName, userAuthInfo }),
           AuthenticationApiActions.loginFailure,
         ),
       ),
@@ -59,14 +68,11 @@ export class LoginEffects {
   readonly registerUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.registerUser),
-      exhaustMap(({ email, password, firstName, lastName }) =>
-        this.request(
+      mergeMap(({ email, password, firstName, lastName }) =>
+        this.openLogin(
           (appName) => this.authenticationApi.register(appName, email, password, firstName, lastName),
-          (userAuthInfo, appName) => [
-            AuthenticationApiActions.registerUserSuccess({ email, password }),
-            AuthenticationApiActions.loginGetTokenSuccess({ appName, userAuthInfo }),
-          ],
           AuthenticationApiActions.registerUserFailure,
+          AuthenticationApiActions.registerUserSuccess({ email, password }),
         ),
       ),
     ),
@@ -152,4 +158,20 @@ export class LoginEffects {
       ),
     ),
   );
+
+  private openLogin(
+    send: (appName: string) => Observable<UserAuthInfo>,
+    fail: (failure: { error: HttpErrorResponse }) => Action,
+    ...first: Action[]
+  ): Observable<Action> {
+    const appName = currentValue(this.appCore.getAppName()) ?? '';
+    return send(appName).pipe(
+      this.loginEnd.unlessGivenUp(appName, this.loginPage.givenUp$),
+      mergeMap((userAuthInfo) => [
+        ...first,
+        AuthenticationApiActions.loginGetTokenSuccess({ appName, userAuthInfo }),
+      ]),
+      catchError((error: HttpErrorResponse) => of(fail({ error }))),
+    );
+  }
 }

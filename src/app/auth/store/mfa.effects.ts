@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { exhaustMap, filter, map, switchMap, tap } from 'rxjs';
+import { exhaustMap, filter, map, switchMap, takeUntil, tap } from 'rxjs';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AuthStorageKey } from '../auth-storage';
@@ -42,7 +42,7 @@ export class MfaEffects {
           (appName) => this.mfaApi.sendEmail(appName),
           () => AuthenticationApiActions.mfaSendEmailSuccess(),
           AuthenticationApiActions.mfaSendEmailFailure,
-        ),
+        ).pipe(takeUntil(this.loginFacade.givenUp$)),
       ),
     ),
   );
@@ -78,7 +78,7 @@ export class MfaEffects {
           (appName) => this.mfaApi.getQr(appName),
           (mfaQrCode) => AuthenticationApiActions.mfaGetQrSuccess({ mfaQrCode }),
           AuthenticationApiActions.mfaGetQrFailure,
-        ),
+        ).pipe(takeUntil(this.loginFacade.givenUp$)),
       ),
     ),
   );
@@ -92,7 +92,7 @@ export class MfaEffects {
           ({ otp_signature }) =>
             AuthenticationApiActions.mfaCalibrateSuccess({ otpSignature: otp_signature }),
           AuthenticationApiActions.mfaCalibrateFailure,
-        ),
+        ).pipe(takeUntil(this.loginFacade.givenUp$)),
       ),
     ),
   );
@@ -105,7 +105,7 @@ export class MfaEffects {
           (appName) => this.mfaApi.validate(appName, mfaCode, mfaTrust),
           ({ otp_signature }) => AuthenticationApiActions.mfaValidateSuccess({ otpSignature: otp_signature }),
           AuthenticationApiActions.mfaValidateFailure,
-        ),
+        ).pipe(takeUntil(this.loginFacade.givenUp$)),
       ),
     ),
   );

@@ -2,28 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import {
-  catchError,
-  concatMap,
-  defaultIfEmpty,
-  map,
-  merge,
-  mergeMap,
-  Observable,
-  of,
-  switchMap,
-  take,
-} from 'rxjs';
+import { catchError, defaultIfEmpty, map, merge, mergeMap, Observable, of, switchMap, take } from 'rxjs';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
 import { SsoArrival, UserAuthInfo } from '../auth.models';
+import { LoginPageActions } from '../login/store/login-page.actions';
 import { LoginEndService } from '../login-end.service';
 import { SsoAuthService } from '../sso-auth.service';
 import { SsoService } from '../sso.service';
@@ -54,7 +43,6 @@ export class SsoEffects {
   private readonly storage = inject(StorageService);
   private readonly storedLogins = inject(StoredLoginService);
   private readonly toasts = inject(ToastService);
-  private readonly forOpenApp = injectForOpenApp();
 
   readonly listenForSsoAuthToken$ = createEffect(() =>
     this.actions$.pipe(
@@ -72,16 +60,15 @@ export class SsoEffects {
   readonly ssoExchangeToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.ssoExchangeToken),
-      concatMap(({ authToken, arrival, redirectUser }) =>
-        this.forOpenApp((appName) =>
-          this.ssoAuthService.validate(authToken).pipe(
-            map(({ otp_signature: otpSignature, ...userAuthInfo }) => ({
-              appName,
-              userAuthInfo,
-              otpSignature,
-            })),
-          ),
-        ).pipe(
+      mergeMap(({ authToken, arrival, redirectUser }) => {
+        const appName = currentValue(this.appCore.getAppName()) ?? '';
+        return this.ssoAuthService.validate(authToken).pipe(
+          this.loginEnd.unlessGivenUp(appName, this.whenGivenUp(arrival)),
+          map(({ otp_signature: otpSignature, ...userAuthInfo }) => ({
+            appName,
+            userAuthInfo,
+            otpSignature,
+          })),
           mergeMap((exchanged) =>
             merge(this.leaveOthersPage(exchanged, redirectUser), this.takeLogin(exchanged, arrival)),
           ),
@@ -92,8 +79,9 @@ export class SsoEffects {
               AuthenticationActions.ssoHasSettled(),
             ];
           }),
-        ),
-      ),
+          defaultIfEmpty(AuthenticationActions.ssoHasSettled()),
+        );
+      }),
     ),
   );
 
@@ -117,6 +105,12 @@ export class SsoEffects {
       map(() => AuthenticationActions.ssoHasSettled()),
     ),
   );
+
+  /** In a phone's app the login page stays open meanwhile, and can be left. */
+  private whenGivenUp(arrival: SsoArrival | undefined): Observable<unknown> {
+    const ends = [AuthenticationActions.logout, AppCoreActions.initialiseApp];
+    return this.actions$.pipe(ofType(...ends, ...(arrival ? [] : [LoginPageActions.leavePage])));
+  }
 
   private leaveOthersPage({ appName, userAuthInfo }: Exchanged, redirectUser: string | undefined): Action[] {
     return !redirectUser || redirectUser === userAuthInfo.user.username
