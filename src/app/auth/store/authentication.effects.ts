@@ -1,8 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, filter, map, mergeMap, of, switchMap, tap } from 'rxjs';
+import { filter, map, mergeMap, switchMap, tap } from 'rxjs';
 import { AnalyticsEvent } from '@core/analytics/analytics.models';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
@@ -75,11 +74,10 @@ export class AuthenticationEffects {
       concatLatestFrom(() => this.authentication.isAuthenticated()),
       filter(([, isAuthenticated]) => isAuthenticated),
       switchMap(() =>
-        this.authenticationApi.getDownloadToken().pipe(
-          map(({ token, expires }) => AuthenticationApiActions.getDownloadTokenSuccess({ token, expires })),
-          catchError((error: HttpErrorResponse) =>
-            of(AuthenticationApiActions.getDownloadTokenFailure({ error })),
-          ),
+        this.request(
+          () => this.authenticationApi.getDownloadToken(),
+          ({ token, expires }) => AuthenticationApiActions.getDownloadTokenSuccess({ token, expires }),
+          AuthenticationApiActions.getDownloadTokenFailure,
         ),
       ),
     ),

@@ -5,6 +5,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { DownloadService } from './download.service';
 
@@ -15,6 +16,7 @@ describe('DownloadService', () => {
   const toast = { error: vi.fn(), failure: vi.fn() };
   const success$ = new Subject();
   const failure$ = new Subject();
+  const changed$ = new Subject<void>();
 
   beforeEach(() => {
     vi.useFakeTimers({ now });
@@ -32,6 +34,7 @@ describe('DownloadService', () => {
         { provide: WindowToken, useValue: { open } },
         { provide: DeviceService, useValue: { isSafari: () => false, isIos: () => false } },
         { provide: ToastService, useValue: toast },
+        { provide: CurrentPersonService, useValue: { changed$ } },
         {
           provide: AuthenticationFacadeService,
           useValue: {
@@ -75,6 +78,15 @@ describe('DownloadService', () => {
     success$.next(AuthenticationApiActions.getDownloadTokenSuccess({ token: 'new', expires: '' }));
 
     expect(open).toHaveBeenCalledWith('/api/file/?token=new', '_blank', 'noopener');
+  });
+
+  it('opens nothing of somebody who has logged out meanwhile', () => {
+    download('/api/my-schedule/', expired);
+
+    changed$.next();
+    success$.next(AuthenticationApiActions.getDownloadTokenSuccess({ token: 'of the next', expires: '' }));
+
+    expect(open).not.toHaveBeenCalled();
   });
 
   it('ends with a message when there is no new token', () => {

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { map, merge, take } from 'rxjs';
+import { map, merge, take, takeUntil } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { isApiUrl } from './api-urls';
@@ -13,6 +14,7 @@ import { parseLink } from './outside-link';
 @Injectable({ providedIn: 'root' })
 export class DownloadService {
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly device = inject(DeviceService);
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
@@ -36,7 +38,7 @@ export class DownloadService {
         ),
       ),
     )
-      .pipe(take(1))
+      .pipe(take(1), takeUntil(this.currentPerson.changed$))
       .subscribe((finish) => finish());
     this.authentication.dispatch(AuthenticationActions.refreshDownloadToken());
   }

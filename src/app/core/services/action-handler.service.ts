@@ -11,6 +11,7 @@ import { pathSegments } from '@core/routing/path-segments';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -37,6 +38,7 @@ const changesPage = ({ action }: AppAction): boolean => action in ITEM_PAGES || 
 export class ActionHandlerService {
   private readonly agendaModules = inject(AgendaModuleService);
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
   private readonly documentsApi = inject(DocumentsApiService);
   private readonly networking = inject(MinglaService);
@@ -50,11 +52,11 @@ export class ActionHandlerService {
    * is closed, except for a change of the page, which takes place behind it.
    */
   async handleActions(actions: AppAction[] | undefined): Promise<void> {
-    const appName = this.getAppName();
+    const isTheirs = this.currentPerson.remember();
     let dialogClosed: Promise<void> | undefined;
     for (const action of actions ?? []) {
       if (dialogClosed && !changesPage(action)) await dialogClosed;
-      if (this.getAppName() !== appName) return;
+      if (!isTheirs()) return;
       const done = this.handleAction(action).catch((error: unknown) => this.toasts.failure(error));
       if (action.action === ActionEnum.OPENDIALOG) dialogClosed = done;
       else await done;
@@ -86,8 +88,9 @@ export class ActionHandlerService {
 
   async handleDocument(value: string): Promise<void> {
     const documentId = Number.parseInt(value, 10);
+    const isTheirs = this.currentPerson.remember();
     const documents = await firstValueFrom(this.documentsApi.getDocuments(this.getAppName()));
-    this.urls.open(documents.find(({ id }) => id === documentId)?.link);
+    if (isTheirs()) this.urls.open(documents.find(({ id }) => id === documentId)?.link);
   }
 
   private async showDialog(message: string): Promise<void> {

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, forkJoin, take } from 'rxjs';
+import { catchError, EMPTY, forkJoin, take, takeUntil } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreApiService } from '@core/store/app-core-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { ContainerService } from './container.service';
 
 /** What a link can ask for, and the page that shows it. The first that a link names counts. */
@@ -26,6 +27,7 @@ export class DeeplinkService {
   private readonly appCoreApi = inject(AppCoreApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly container = inject(ContainerService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly portals = inject(PortalService);
   private readonly router = inject(Router);
 
@@ -41,7 +43,10 @@ export class DeeplinkService {
       current: this.appCore.getAppSettings().pipe(take(1)),
       isContainerApp: this.container.isContainerApp(appName),
     })
-      .pipe(catchError(() => EMPTY))
+      .pipe(
+        catchError(() => EMPTY),
+        takeUntil(this.currentPerson.changed$),
+      )
       .subscribe(({ target, current, isContainerApp }) => {
         if (isContainerApp) {
           this.container.setApp(target.url_name);

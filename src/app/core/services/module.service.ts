@@ -5,6 +5,7 @@ import { AnalyticsOptionsService } from '@core/analytics/analytics-options.servi
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { DirectLinkApiService } from './direct-link-api.service';
 import { ModuleApiService } from './module-api.service';
 import { Module } from './module.models';
@@ -12,6 +13,7 @@ import { Module } from './module.models';
 /** Opens the sections of an event app. */
 @Injectable({ providedIn: 'root' })
 export class ModuleService {
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly moduleApi = inject(ModuleApiService);
   private readonly directLinkApi = inject(DirectLinkApiService);
   private readonly analytics = inject(AnalyticsService);
@@ -29,10 +31,11 @@ export class ModuleService {
     const page = getPage(module);
     if (page) return this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [module.id, page] }));
 
+    const isTheirs = this.currentPerson.remember();
     const directLink = await firstValueFrom(this.directLinkApi.getDirectLinkModule(module.app, module.id));
     if (!directLink) throw new Error(`Module ${module.id} can't be opened.`);
     const { ActionHandlerService } = await import('./action-handler.service');
-    await this.injector.get(ActionHandlerService).handleActions(directLink.actions);
+    if (isTheirs()) await this.injector.get(ActionHandlerService).handleActions(directLink.actions);
   }
 
   /** The way to a module from its app's root. */

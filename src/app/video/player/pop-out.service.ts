@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type MuxPlayerElement from '@mux/mux-player';
 import { pathSegments } from '@core/routing/path-segments';
+import { CurrentPersonService } from '@core/store/current-person.service';
 
 /** A player whose page has gone while its video went on in the picture-in-picture window. */
 interface LeftPlayer {
@@ -23,6 +24,10 @@ export class PopOutService {
   private poppedOut?: MuxPlayerElement;
   private left?: LeftPlayer;
   private returning?: { video: string; time: number };
+
+  constructor() {
+    inject(CurrentPersonService).changed$.subscribe(() => this.end());
+  }
 
   /** A player stops its video when it leaves the document. This one doesn't while the video is popped out. */
   protect(player: MuxPlayerElement): void {
@@ -65,6 +70,14 @@ export class PopOutService {
     const time = this.returning?.video === video ? this.returning.time : undefined;
     this.returning = undefined;
     return time;
+  }
+
+  /** The next person on this device sees nothing of it, and its page is still to go. */
+  private end(): void {
+    if (!this.poppedOut) return;
+    if (this.left) this.release(this.left);
+    this.poppedOut = undefined;
+    this.document.exitPictureInPicture().catch(() => undefined);
   }
 
   private comeBack(left: LeftPlayer): void {

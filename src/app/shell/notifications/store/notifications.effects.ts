@@ -15,6 +15,7 @@ import {
   Observable,
   of,
   switchMap,
+  takeUntil,
   tap,
   timer,
 } from 'rxjs';
@@ -22,6 +23,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { AlertsApiService } from '@shell/alerts/alerts-api.service';
 import { AlertsActions, AlertsApiActions } from '@shell/alerts/store/alerts.actions';
 import { SoundName } from '@ui/frame/sound-name';
@@ -38,6 +40,7 @@ export class NotificationsEffects {
   private readonly api = inject(NotificationsApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly facade = inject(NotificationsFacadeService);
   private readonly injector = inject(Injector);
 
@@ -109,6 +112,7 @@ export class NotificationsEffects {
     return this.api.getNotificationDeeplink(appName, id).pipe(
       map(({ deeplink }) => deeplink),
       catchError(() => of(undefined)),
+      takeUntil(this.currentPerson.changed$),
     );
   }
 
