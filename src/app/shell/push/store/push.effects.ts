@@ -1,12 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { catchError, defer, EMPTY, filter, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import {
   AuthenticationActions,
   AuthenticationApiActions,
   AuthInterceptorActions,
 } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
@@ -16,11 +30,12 @@ import { ToastService } from '@ui/frame/toast.service';
 import { PushNotificationService } from '../push-notification.service';
 import { WebPushService } from '../web-push.service';
 
-/** Phones follow the login; browsers are asked from the person's settings. */
+/** Phones follow the login; browsers are asked from the person's settings. On both, the messages end with it. */
 @Injectable()
 export class PushEffects {
   private readonly actions$ = inject(Actions);
   private readonly appCore = inject(AppCoreFacadeService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly currentPerson = inject(CurrentPersonService);
   private readonly notificationsApi = inject(NotificationsApiService);
   private readonly push = inject(PushNotificationService);
@@ -51,7 +66,24 @@ export class PushEffects {
         // Not when a login has merely run out.
         filter((action) => !('error' in action) || action.error?.status === 403),
         concatLatestFrom(() => this.appCore.getAppSettings()),
-        mergeMap(([, settings]) => defer(() => this.push.optOut(settings)).pipe(catchError(() => EMPTY))),
+        mergeMap(([, settings]) =>
+          merge(defer(() => this.push.optOut(settings)).pipe(catchError(() => EMPTY)), this.endWebPush()),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** Those of a login that has run out go on until somebody else signs in. */
+  readonly endOthersWebPush$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          AuthenticationApiActions.getAuthenticatedPersonSuccess,
+          AuthenticationApiActions.initialiseAuthenticationSuccess,
+        ),
+        concatLatestFrom(() => this.authentication.getUser()),
+        filter(([, user]) => !!user && this.webPush.isOfSomebodyElse(user.username)),
+        mergeMap(() => this.endWebPush()),
       ),
     { dispatch: false },
   );
@@ -59,9 +91,9 @@ export class PushEffects {
   readonly requestWebPushPermission$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotificationsActions.requestWebPushPermission),
-      concatLatestFrom(() => this.appCore.getAppName()),
-      switchMap(([, appName]) =>
-        defer(() => this.webPush.subscribe()).pipe(
+      concatLatestFrom(() => [this.appCore.getAppName(), this.authentication.getUser()]),
+      switchMap(([, appName, user]) =>
+        defer(() => this.webPush.subscribe(user?.username)).pipe(
           switchMap((subscription) =>
             this.notificationsApi.requestPushNotifications(appName ?? '', subscription),
           ),
@@ -91,4 +123,8 @@ export class PushEffects {
       ),
     { dispatch: false },
   );
+
+  private endWebPush(): Observable<void> {
+    return defer(() => this.webPush.unsubscribe()).pipe(catchError(() => EMPTY));
+  }
 }
