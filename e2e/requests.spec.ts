@@ -73,8 +73,32 @@ test('keeps the login when the server fails at the start', async ({
   await page.goto('/closed');
   await expect(page).toHaveURL('/failed-to-load/closed');
   await page.getByRole('button', { name: 'Retry' }).click();
-
   await expect(page).toHaveURL(/\/closed\/modules\//);
+
+  platform.fail('GET', '/apps/closed/edit-profile/', 500);
+  await page.reload();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(page).toHaveURL('/closed/login');
+  await expect(page.getByLabel('Email Address')).toBeEditable();
+  expect(await storedLogin(page, 'closed')).toBeNull();
+});
+
+test('a profile that can not be read shuts nobody out of a public event, nor ends their login', async ({
+  page,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/edit-profile/);
+  await signIn('ann@example.org', 'demo');
+  const wifi = { contentType: 'text/html', body: '<h1>Welcome to our Wi-Fi</h1>' };
+  await page.route('**/edit-profile/', (route) => route.fulfill(wifi), { times: 1 });
+
+  await page.goto('/demo/people/2');
+  await expect(page.getByText('you are here as a guest')).toBeVisible();
+  await expect(page.getByRole('heading', { name: /Bob/ })).toBeVisible();
+  await page.reload();
+
+  await expect(page.getByRole('button', { name: 'Profile', exact: true })).toBeVisible();
 });
 
 test('the menu gets its entries although they could not be read at first', async ({ page, platform }) => {

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
@@ -94,14 +94,19 @@ export class AuthenticationApiService {
         observe: 'response',
       })
       .pipe(
-        map(({ body, headers }) => ({
-          body: body!,
-          headers: {
-            Authorization: headers.get('Authorization') ?? undefined,
-            RefreshToken: headers.get('RefreshToken') ?? undefined,
-            'X-OV-MFA-Valid': headers.get('X-OV-MFA-Valid') ?? undefined,
-          },
-        })),
+        map(({ body, headers, status }) => {
+          // Anybody's server between here and there may say "OK".
+          if (!body?.id)
+            throw new HttpErrorResponse({ status, url: ApiUrls.fullUrl(appName, ApiUrls.editProfile) });
+          return {
+            body,
+            headers: {
+              Authorization: headers.get('Authorization') ?? undefined,
+              RefreshToken: headers.get('RefreshToken') ?? undefined,
+              'X-OV-MFA-Valid': headers.get('X-OV-MFA-Valid') ?? undefined,
+            },
+          };
+        }),
       );
   }
 }

@@ -22,6 +22,8 @@ export const AuthenticationActions = createActionGroup({
     'Logout Success': emptyProps(),
     /** A login that isn't complete is given up, without a change of page. */
     'Abandon Login': emptyProps(),
+    /** Whoever it belongs to goes on as a visitor. It stays stored, and is taken up again at the next start. */
+    'Set Login Aside': emptyProps(),
     /** A login that isn't complete goes on with the step that is due. */
     'Resume Login': props<{ userAuthInfo: UserAuthInfo }>(),
     /** The server asks a login from before for a second factor. */

@@ -76,6 +76,7 @@ export const authenticationFeature = createFeature({
     on(
       AuthenticationActions.logoutSuccess,
       AuthenticationActions.abandonLogin,
+      AuthenticationActions.setLoginAside,
       AuthenticationApiActions.initialiseAuthenticationFailure,
       AuthInterceptorActions.refreshTokenFailure,
       (state): AuthenticationState => ({

@@ -91,11 +91,12 @@ export class LoginEndEffects {
         AuthenticationApiActions.loginGetTokenSuccess,
         AuthenticationApiActions.exchangeAuthTokenSuccess,
       ).pipe(
-        mergeMap(({ appName, login }) =>
-          login && login.user.username !== currentValue(this.authentication.getUser())?.username
+        mergeMap(({ appName, login: held }) => {
+          const login = held ?? this.storedLogins.get(appName);
+          return login && login.user.username !== currentValue(this.authentication.getUser())?.username
             ? this.loginEnd.endEverywhere(appName, login)
-            : [],
-        ),
+            : [];
+        }),
       ),
     { dispatch: false },
   );

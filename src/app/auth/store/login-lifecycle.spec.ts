@@ -10,6 +10,7 @@ import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { loginFeature } from '../login/store/login.reducer';
+import { LoginPageActions } from '../login/store/login-page.actions';
 import { AuthenticationActions, AuthInterceptorActions } from './authentication.actions';
 import { authenticationFeature } from './authentication.reducer';
 import { LoginEffects } from './login.effects';
@@ -64,7 +65,10 @@ describe('The sign-in', () => {
   afterEach(() => network.verify());
 
   /** Opens the app up to the point where its login is known. */
-  async function openApp(settings: Partial<AppSettings>, answer?: { status: number }): Promise<void> {
+  async function openApp(
+    settings: Partial<AppSettings>,
+    answer?: { status: number; body?: object | string },
+  ): Promise<void> {
     store.dispatch(AppCoreActions.initialiseApp({ appName: 'demo' }));
     const appSettings = {
       url_name: 'demo',
@@ -77,7 +81,7 @@ describe('The sign-in', () => {
       expect(actions).toContain(AuthenticationActions.initialisePersistedAuthDataSuccess.type),
     );
     actions.length = 0;
-    if (answer) network.expectOne(PERSON).flush({ id: 1 }, { statusText: 'Done', ...answer });
+    if (answer) network.expectOne(PERSON).flush(answer.body ?? { id: 1 }, { statusText: 'Done', ...answer });
     else store.dispatch(AppCoreActions.initialiseAppSuccess());
   }
 
@@ -93,12 +97,6 @@ describe('The sign-in', () => {
       false,
       ['[Authentication Api] Initialise Authentication Failure', '[App Core] Initialise App'],
     ]),
-    [
-      'kept for another try when the server fails',
-      500,
-      true,
-      ['[App Core] Initialise App Failure', '[Navigation] Go To Page'],
-    ],
   ])('from the last visit is %s', async (_, status, isKept, expected) => {
     localStorage.setItem('demo-auth-info', JSON.stringify(login));
 
@@ -106,6 +104,24 @@ describe('The sign-in', () => {
 
     expect(actions).toEqual(expected);
     expect(stored('demo-auth-info')).toEqual(isKept ? login : null);
+  });
+
+  it.each([
+    { status: 500 },
+    // The login page of a Wi-Fi, or a company's filter.
+    { status: 200, body: '<html>' },
+    { status: 403, body: '<html>' },
+  ])('stays for the next visit after the answer %o, which keeps visitors from nothing', async (answer) => {
+    localStorage.setItem('demo-auth-info', JSON.stringify(login));
+
+    await openApp({}, answer);
+    expect(actions).toEqual(['[App Core] Initialise App Failure', '[Navigation] Go To Page']);
+    await openApp({ privacy: 'public' }, answer);
+    expect(actions).toEqual([
+      '[Authentication] Set Login Aside',
+      '[Authentication Api] Initialise Authentication Success',
+    ]);
+    expect(stored('demo-auth-info')).toEqual(login);
   });
 
   it.each(['{}', '7', '{"auth":{"token":"token"}}', JSON.stringify({ ...login, meta: null })])(
@@ -226,13 +242,20 @@ describe('The sign-in', () => {
     expect(stored('demo-auth-info')).toMatchObject({ user: { username: 'bob' } });
   });
 
-  it('drops a login that is answered after another app was opened', async () => {
+  it.each([
+    LoginPageActions.leavePage(),
+    AuthenticationActions.logout(),
+    AppCoreActions.initialiseApp({ appName: 'other' }),
+  ])('that is answered after $type is dropped, and ended on the server', async (action) => {
     await openApp({});
 
     store.dispatch(AuthenticationActions.login({ email: 'ann@example.org', password: 'secret' }));
-    store.dispatch(AppCoreActions.initialiseApp({ appName: 'other' }));
+    store.dispatch(action);
+    actions.length = 0;
     network.expectOne('/api/v2/apps/demo/auth/login/').flush(login);
 
-    expect(actions.at(-1)).toBe(AppCoreActions.initialiseApp.type);
+    expect(actions).toEqual([]);
+    const { request } = network.expectOne('/api/auth/logout/');
+    expect(request.headers.get('Authorization')).toBe('Token token');
   });
 });

@@ -16,8 +16,9 @@ import {
   takeUntil,
 } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
-import { MfaSecurityEnum } from '@core/api-model/app.enums';
+import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
 import { inBackground } from '@core/rest/background-request';
+import { isFromPlatform } from '@core/rest/request-failure';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { AppPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -107,9 +108,16 @@ export class LoginRestoreEffects {
     });
   }
 
-  /** Only after a passing trouble does the login stay: any other answer would keep its owner out for good. */
+  /** Only a refusal ends the login. Without an answer it stays for the next start. */
   private handleUnreadablePerson(appName: string, error: HttpErrorResponse): Observable<Action> {
-    if (!isPassingTrouble(error)) return this.handleRefusedLogin(appName, error);
+    if (isFromPlatform(error) && !isPassingTrouble(error)) return this.handleRefusedLogin(appName, error);
+    if (currentValue(this.appCore.getAppSettings())?.privacy === PrivacyEnum.Public) {
+      this.toasts.notify('AUTHENTICATION_PROFILE_UNREADABLE', { duration: 0 });
+      return of(
+        AuthenticationActions.setLoginAside(),
+        AuthenticationApiActions.initialiseAuthenticationSuccess({}),
+      );
+    }
     this.toasts.error('ERROR_APP_FAILED');
     return of(
       AppCoreActions.initialiseAppFailure({ error }),
@@ -135,7 +143,9 @@ export class LoginRestoreEffects {
             ]
           : giveUp,
       ),
-      catchError(() => giveUp),
+      catchError((failure: HttpErrorResponse) =>
+        isFromPlatform(failure) ? giveUp : this.handleUnreadablePerson(appName, failure),
+      ),
     );
   }
 }

@@ -20,6 +20,14 @@ export function getFailureText(error: unknown, otherwise = 'ERROR_SOMETHING_WENT
   return typeof detail === 'string' && detail ? detail : otherwise;
 }
 
+/**
+ * Whether it was the platform that refused. It tells why, in JSON: a page comes from something on the way, such as
+ * the login of a Wi-Fi, and says nothing about who is asking.
+ */
+export function isFromPlatform({ status, error: body }: HttpErrorResponse): boolean {
+  return status === 401 || (status >= 400 && status < 500 && !!body && typeof body === 'object');
+}
+
 /** Whoever is asking may not have it: asking again changes nothing. */
 export function isRefusal(error: unknown): boolean {
   return error instanceof HttpErrorResponse && (error.status === 401 || error.status === 403);

@@ -10,7 +10,7 @@ import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { ApiUrls, isApiUrl } from '../api-urls';
 import { IS_BACKGROUND } from '../background-request';
-import { markAsTold } from '../request-failure';
+import { isFromPlatform, markAsTold } from '../request-failure';
 
 /** Asks whether somebody may enter an app of a portal, or a networking room: "no" is an answer there. */
 const ASKS_FOR_ENTRY = /\/(portal\/apps\/\d+\/authorize|mingla\/rooms\/\d+\/get-invite-token)\//;
@@ -21,7 +21,8 @@ export const ForbiddenResponseInterceptor: HttpInterceptorFn = (request, next) =
   return next(request).pipe(
     tap({
       error: (error: HttpErrorResponse) => {
-        if (error.status !== 403 || !isApiUrl(request.url) || ASKS_FOR_ENTRY.test(request.url)) return;
+        if (error.status !== 403 || !isFromPlatform(error)) return;
+        if (!isApiUrl(request.url) || ASKS_FOR_ENTRY.test(request.url)) return;
         if (request.context.get(IS_BACKGROUND) || !isTheirs()) return;
         markAsTold(error);
         if (request.url.includes('/refresh-token/')) endLogin(injector, request.url, error);

@@ -65,7 +65,7 @@ describe('requestInterceptors', () => {
 
   const post = (url: string) => send('POST', url);
 
-  function fail(url: string, status: number, body: object | null = null): void {
+  function fail(url: string, status: number, body: object = { detail: 'No.' }): void {
     network.expectOne(url).flush(body, { status, statusText: 'No' });
   }
 

@@ -1,9 +1,11 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { take } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -40,6 +42,8 @@ export class AppFailedComponent {
 
   protected readonly isRunningInContainer = this.container.isRunningInContainer(this.appName);
   protected readonly retrying = signal(false);
+  /** It may be this person's profile alone that can't be read. */
+  protected readonly isSignedIn = toSignal(inject(AuthenticationFacadeService).isAuthenticated());
 
   constructor() {
     const translate = inject(TranslateService);
@@ -61,6 +65,10 @@ export class AppFailedComponent {
     this.retrying.set(true);
     if (this.needsNewStart) void this.startAnew();
     else this.initialiseApp();
+  }
+
+  protected logOut(): void {
+    this.facade.dispatch(AuthenticationActions.logout());
   }
 
   protected returnToContainer(): void {
