@@ -214,6 +214,10 @@ test('a full session offers its waiting list, and otherwise says that it is full
   await expect(page.locator('ov-notifications').getByText('Session full')).toBeVisible();
   await expect(ticket(page, 'Last place')).toHaveAccessibleName('Session full Add to your event schedule');
   await expect(page.getByText('Session added to your event schedule')).toBeHidden();
+
+  await page.goto('/demo/modules/1/agenda/list?activeView=calendar');
+  const full = page.locator('ov-calendar').getByRole('listitem').filter({ hasText: 'Full' });
+  await expect(full.getByRole('button', { name: 'Remove from your event schedule' })).toBeVisible();
 });
 
 test('another time zone changes every time and keeps the date, also during a search', async ({

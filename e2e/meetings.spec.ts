@@ -467,9 +467,9 @@ test('blocks times, frees the day, and saves nothing that isn’t seen', async (
   await confirm.click();
   await expect(page.getByText('Meeting availability has been updated')).toBeVisible();
 
+  await expect(allDay).not.toBeChecked();
   await allDay.click();
-  await expect(cell(page, '09:00')).toHaveAttribute('aria-pressed', 'false');
-  await allDay.click();
+  await expect(cell(page, '10:00')).toHaveAttribute('aria-pressed', 'true');
   await confirm.click();
   await expect.poll(() => writes(platform).length).toBe(3);
   await isIdle();

@@ -44,9 +44,6 @@ export class MeetingAvailabilityTabComponent {
   protected readonly selectedDate = computed(() => this.state().selectedDate);
   protected readonly eventClock = injectEventClock(this.selectedDate);
 
-  /** On with each new day, whatever that holds; only the user's own flip changes segments. */
-  protected readonly isAllDay = linkedSignal({ source: this.selectedDate, computation: () => true });
-
   private readonly slots = computed(() => this.state().receivedAvailability);
 
   protected readonly segments = linkedSignal(() =>
@@ -58,6 +55,8 @@ export class MeetingAvailabilityTabComponent {
         return { ...cell, state, disabled: isBooked };
       }),
   );
+
+  protected readonly isAllDay = computed(() => !this.segments().some(({ state }) => state === NotSelected));
 
   constructor() {
     this.fetchAvailability();
@@ -78,7 +77,6 @@ export class MeetingAvailabilityTabComponent {
   }
 
   protected setAllDay(isFree: boolean): void {
-    this.isAllDay.set(isFree);
     this.mark(() => isFree);
   }
 

@@ -34,7 +34,7 @@ export interface DayCell extends MeetingTimeRange {
   slots: MeetingSlot[];
 }
 
-type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id'> & Period;
+type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id' | 'invited_users'> & Period;
 
 /** Everything that decides which times of a day a meeting can have. */
 export interface BookableDay {
@@ -100,7 +100,8 @@ export class MeetingTimeService {
   generateTimeSegments(day: BookableDay): MeetingTimeSegment[] {
     const earliest = Math.max(Date.now(), day.bookable ? Date.parse(day.bookable.start) : 0);
     const latest = day.bookable ? Date.parse(day.bookable.end) : Infinity;
-    return this.getDayCells(day.date, day.config, day.availability, day.eventTimezone).map(
+    const availability = day.availability.map((slot) => withOwnTime(slot, day.amended));
+    return this.getDayCells(day.date, day.config, availability, day.eventTimezone).map(
       ({ slots, ...cell }) => {
         const isBusy = slots.some(
           (slot) => !slot.free || (slot.meeting_id && !(day.amended && isTimeOf(day.amended, slot))),
@@ -170,6 +171,19 @@ function toPeriods(slots: MeetingSlot[]) {
     .sort((a, b) => a.from - b.from || a.to - b.to)
     .map((period, index, { length }) => (index === length - 1 ? { ...period, to: Infinity } : period));
 }
+
+/** A group's slots don't say which meeting takes them. Who comes to the amended one has time for it then. */
+function withOwnTime(slot: MeetingSlot, amended: AmendedMeeting | undefined): MeetingSlot {
+  if (!amended || !slot.users || !isWithin(slot, amended)) return slot;
+  const coming = amended.invited_users.filter(({ response }) => response === 'ACCEPTED').map(({ id }) => id);
+  const users = slot.users.map((user) =>
+    coming.includes(Number(user.user_id)) ? { ...user, available: true } : user,
+  );
+  return { ...slot, users, free: users.every(({ available }) => available) };
+}
+
+const isWithin = (inner: Period, outer: Period): boolean =>
+  Date.parse(inner.start) >= Date.parse(outer.start) && Date.parse(inner.end) <= Date.parse(outer.end);
 
 /** A series may take the place of any of its occurrences. One of these has just its own, whichever id that bears. */
 function isTimeOf(meeting: AmendedMeeting, { meeting_id, start, end }: MeetingSlot): boolean {

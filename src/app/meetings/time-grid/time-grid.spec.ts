@@ -1,5 +1,5 @@
 import { Settings } from 'luxon';
-import { MeetingSlot } from '../meetings.models';
+import { MeetingInvitee, MeetingSlot } from '../meetings.models';
 import { atTime, getDaySpan, toInstant } from './meeting-time';
 import { BookableDay, MeetingTimeService } from './meeting-time.service';
 import { applySelection, toggleSegment } from './range-selection';
@@ -58,7 +58,13 @@ describe('choosing a range', () => {
     isGroupMeeting: false,
     ...changes,
   });
-  const amended = { id: 5, recurrence_parent_id: null, start: `${DATE}T09:15Z`, end: `${DATE}T09:30Z` };
+  const amended = {
+    id: 5,
+    recurrence_parent_id: null,
+    invited_users: [{ id: 7, response: 'ACCEPTED' }] as MeetingInvitee[],
+    start: `${DATE}T09:15Z`,
+    end: `${DATE}T09:30Z`,
+  };
   const occurrence = { ...amended, id: '5~x', recurrence_parent_id: 5 };
   const taken = (more: Partial<MeetingSlot>) => [slot('09:15', '09:30', more), slot('09:30', '09:35')];
 
@@ -116,6 +122,19 @@ describe('choosing a range', () => {
     ['leaves the past alone', { date: '2020-06-05' }, [], '------'],
   ])('%s', (_, changes, positions, expected) => {
     expect(press(day(changes), positions)).toBe(expected);
+  });
+
+  it('knows that a group has time for the meeting that is amended', () => {
+    const users = (...ids: number[]) => ids.map((user_id) => ({ user_id, available: false }));
+    const availability = [
+      slot('09:00', '09:15', { free: false, users: users(7) }),
+      slot('09:15', '09:25', { free: false, users: users(7) }),
+      slot('09:25', '09:30', { free: false, users: users(7, 8) }),
+      slot('09:30', '10:00', { users: [] }),
+    ];
+    const config = { ...rules('09:00', '10:00', 5), max_length: 0 };
+    const segments = times.generateTimeSegments(day({ config, availability, amended, isGroupMeeting: true }));
+    expect(segments.map(({ groupState }) => groupState?.[0]).join('')).toBe('uuuaau');
   });
 
   // For three days from 9 to 17 in Berlin.

@@ -19,7 +19,8 @@ export interface AgendaCalendarItemInputs extends CalendarCardInputs {
   tracks: Track[];
   /** The places that are left; null without a limit. */
   attendees: number | null;
-  isAttending: boolean;
+  /** It is in the signed-in person's schedule, or they are on its waiting list. */
+  isTaken: boolean;
   toggleAttendingInProgress: boolean;
 }
 

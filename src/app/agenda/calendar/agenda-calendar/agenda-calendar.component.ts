@@ -38,6 +38,7 @@ export class AgendaCalendarComponent {
   readonly loading = input(false);
   /** Ids of the sessions in the signed-in person's schedule. */
   readonly personalAgenda = input<number[]>([]);
+  readonly personalWaitingListSessions = input<readonly number[]>();
   /** Ids of the sessions whose booking is being changed. */
   readonly togglingSessionsInProgress = input<number[]>([]);
   readonly hasFiltered = input(false);
@@ -97,7 +98,7 @@ export class AgendaCalendarComponent {
       location: getLocation(session),
       tracks,
       attendees: remaining_places,
-      isAttending: this.personalAgenda().includes(id),
+      isTaken: this.personalAgenda().includes(id) || !!this.personalWaitingListSessions()?.includes(id),
       toggleAttendingInProgress: this.togglingSessionsInProgress().includes(id),
       ...getCardColours(session, this.app()),
     };
