@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
-import type { LivePollGroup } from '../local-platform/seed/polls.ts';
+import type { LivePollGroup, PollResponse } from '../local-platform/seed/polls.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 import { calmSession } from './session-panels.ts';
 
 const SUBMIT = '/apps/demo/pollresponses/submit/';
@@ -110,13 +111,31 @@ test('a panel that could not be loaded tries again, and keeps secret results to 
 });
 
 for (const place of ['page', 'panel']) {
-  test(`proxy votes in the ${place} outlast a reload and a failure`, async ({ page, platform, signIn }) => {
+  test(`who has voted elsewhere sees it in the ${place}, where proxy votes outlast a reload and a failure`, async ({
+    page,
+    platform,
+    signIn,
+    allowErrors,
+  }) => {
+    allowErrors(/400.*submit/);
     await signIn('ann@example.org', 'demo');
+    let object: Pick<PollResponse, 'content_type' | 'object_id'> = { content_type: null, object_id: null };
     if (place === 'page') await open(page, platform, `/demo/live-polling/${ASSEMBLY}`);
-    else await openPanel(page, platform, ASSEMBLY);
+    else object = { content_type: 'session', object_id: await openPanel(page, platform, ASSEMBLY) };
 
+    await expect(button(page, 'Bergen')).toBeVisible();
+    platform.data.pollResponses.push({
+      ...object,
+      id: 900,
+      poll: 81,
+      person: 1,
+      anonymous_id: null,
+      response: [812],
+    });
     await answer(page, 'Bergen');
+    await button(page, 'Ok').click();
     await expect(page.getByText('You have answered this question')).toBeVisible();
+    await expect(button(page, 'Lisbon')).toHaveAttribute('aria-pressed', 'true');
     await expect(page.getByText('You have 3 proxy votes to cast')).toBeVisible();
     await button(page, 'Cast them now').click();
     await answer(page, 'Lisbon', 'Next');
@@ -176,6 +195,14 @@ test('the page of a busy live poll follows it, and keeps what is being typed', a
   expect(requestsTo(platform, group)).toHaveLength(3);
   await button(page, 'Try again').click();
   await expect(button(page, 'Try again')).toBeHidden();
+
+  // A session that shares the poll has an answer of its own.
+  const session = platform.data.sessions.find(({ livepoll }) => livepoll === PILOTS)!;
+  await followLink(page, `/demo/session/${session.id}`);
+  await page.getByRole('tab', { name: 'Poll' }).click();
+  await expect(page.locator('ov-live-question').getByRole('textbox')).toHaveValue('');
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveValue('The engine room');
 
   platform.fail('POST', SUBMIT, 500);
   await button(page, 'Submit').click();

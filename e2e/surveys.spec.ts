@@ -38,7 +38,8 @@ test('a survey is answered forwards and back, and ends where it was opened', asy
   await expect(button(page, 'Submit')).toBeDisabled();
   await page.getByRole('textbox').fill('More shade');
   await expect(page.getByText('10 / 280')).toBeVisible();
-  await button(page, 'Submit').click();
+  // Only what is empty is skipped.
+  await button(page, 'Go to next question').click();
 
   await expect(page).toHaveURL('/demo/poll/1/complete');
   await expect(page.getByText('Thank you for completing the survey')).toBeVisible();
@@ -60,7 +61,9 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   page,
   platform,
   signIn,
+  allowErrors,
 }) => {
+  allowErrors(/400.*submit/);
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/poll/2?sessionId=12&contentType=session');
 
@@ -89,12 +92,15 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   await answer(page, '4 Stars');
   await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
   await expect(progress(page)).toHaveText('3 of 4');
+  const onAnotherDevice = { person: 1, anonymous_id: null, content_type: 'session', object_id: 12 };
+  platform.data.pollResponses.push({ ...onAnotherDevice, id: 900, poll: 23, response: 5 });
   await button(page, 'Submit').click();
-  await expect(progress(page)).toHaveText('4 of 4');
-  await button(page, 'Go to previous question').click();
+  await button(page, 'Ok').click();
   await expect(page.getByText('You have answered this question')).toBeVisible();
-  await expect(button(page, '4 Stars')).toHaveAttribute('aria-pressed', 'true');
+  await expect(button(page, '5 Stars')).toHaveAttribute('aria-pressed', 'true');
   await expect(button(page, '2 Stars')).toBeDisabled();
+  await button(page, 'Go to next question').click();
+  await expect(progress(page)).toHaveText('4 of 4');
 });
 
 test('who leaves while the last answer is sent is left in peace', async ({ page, platform }) => {
