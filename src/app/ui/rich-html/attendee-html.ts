@@ -1,5 +1,15 @@
 import createPurifier, { Config } from 'dompurify';
-import { findAddresses } from '@ui/pipes/typed-text.pipe';
+import { find } from 'linkifyjs';
+import { isApiUrl } from '@core/rest/api-urls';
+import { keepParts } from '@ui/pipes/attendee-text.pipe';
+
+/** "Words" have no pictures; a "message" is what the box of a chat room writes. */
+export type AttendeeMarkup = 'rich' | 'words' | 'message';
+
+/** Nobody needs more, and they cost every reader time. */
+const MAX_TAGS = 600;
+const MAX_PICTURES = 10;
+const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
 
 /**
  * Where these are left open, browsers begin them anew in every paragraph that follows, and a few lines grow beyond
@@ -8,7 +18,9 @@ import { findAddresses } from '@ui/pipes/typed-text.pipe';
 const FORMATTING = /(<\/?)(?=(b|big|code|em|font|i|nobr|s|small|strike|strong|tt|u)[\s/>])/gi;
 const RENAMED = ['b', 'code', 'em', 'i', 's', 'small', 'strike', 'strong', 'u'].map((name) => `ov-${name}`);
 
-const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
+type FragmentConfig = Config & { RETURN_DOM_FRAGMENT: true };
+
+const CONFIG: FragmentConfig = {
   // prettier-ignore
   ALLOWED_TAGS: [
     'a', 'blockquote', 'br', 'caption', 'col', 'colgroup', 'dd', 'del', 'div', 'dl', 'dt', 'figcaption', 'figure',
@@ -26,6 +38,17 @@ const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   FORCE_BODY: true,
   RETURN_DOM_FRAGMENT: true,
 };
+/** The ten elements of a room's message. */
+const MESSAGE_CONFIG: FragmentConfig = {
+  ...CONFIG,
+  // prettier-ignore
+  ALLOWED_TAGS: [
+    'a', 'div', 'img', 'ov-b', 'ov-custom-html-element', 'ov-strong', 'ov-tag', 'p', 'span', 'ul',
+  ],
+  ALLOWED_ATTR: ['class', 'data-tagged-ct', 'data-tagged-id', 'href', 'src', 'style', 'type'],
+};
+
+const LINKED_SCHEMES = /^(https?|mailto):/i;
 
 /** The pictures of a chat message, which can be enlarged. */
 const PICTURES: Record<string, string> = { class: 'images', type: 'lightbox-image' };
@@ -40,19 +63,32 @@ const WORD_STYLES = [
 
 const purifier = createPurifier(window);
 
-purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
+purifier.addHook('uponSanitizeAttribute', (element, attribute, { ALLOWED_TAGS }) => {
   const { attrName: name, attrValue: value } = attribute;
-  if (name === 'style') attribute.attrValue = getWordStyles((element as HTMLElement).style);
+  if (name === 'style') {
+    const names = ALLOWED_TAGS?.includes('table') ? WORD_STYLES : [];
+    attribute.attrValue = getStyles((element as HTMLElement).style, names);
+  }
   // A few cells across thousands of columns take a browser as long as thousands of cells.
   if (/^(col|row)span$/.test(name) && value.length > 2) attribute.attrValue = '';
   attribute.keepAttr = !!attribute.attrValue && (PICTURES[name] ?? value) === value;
 });
 
 /** Attendees get less than an organiser does: formatting, tables, links, mentions and pictures. */
-export function cleanAttendeeHtml(html: string): DocumentFragment {
-  const content = purifier.sanitize(html.replace(FORMATTING, '$1ov-'), CONFIG) ?? new DocumentFragment();
+export function cleanAttendeeHtml(written: string, markup: AttendeeMarkup): DocumentFragment {
+  const html = keepParts(written.replace(EMPTY_LINES, '$1$1'), '<', MAX_TAGS).replace(FORMATTING, '$1ov-');
+  const content =
+    purifier.sanitize(html, markup === 'message' ? MESSAGE_CONFIG : CONFIG) ?? new DocumentFragment();
   content.querySelectorAll(RENAMED.join()).forEach(giveBackName);
+  limitPictures(content, markup === 'words' ? 0 : MAX_PICTURES);
   return content;
+}
+
+/** Every reader's browser asks for them, so that one text could send thousands of requests to the platform. */
+function limitPictures(content: DocumentFragment, count: number): void {
+  const pictures = [...content.querySelectorAll('img')];
+  const allowed = pictures.filter((picture) => !isApiUrl(picture.getAttribute('src') ?? '')).slice(0, count);
+  for (const picture of pictures) if (!allowed.includes(picture)) picture.remove();
 }
 
 function giveBackName(renamed: Element): void {
@@ -70,7 +106,8 @@ export function linkAddresses(parent: ParentNode): void {
       if (!node.matches('a, ov-tag')) linkAddresses(node);
     } else if (node instanceof Text) {
       // From the end, so that the places of the others hold.
-      for (const { start, end, href } of findAddresses(node.data).reverse()) {
+      for (const { start, end, href } of find(node.data, { defaultProtocol: 'https' }).reverse()) {
+        if (!LINKED_SCHEMES.test(href)) continue;
         const address = node.splitText(start);
         address.splitText(end - start);
         const link = document.createElement('a');
@@ -82,8 +119,8 @@ export function linkAddresses(parent: ParentNode): void {
   }
 }
 
-function getWordStyles(style: CSSStyleDeclaration): string {
-  const kept = WORD_STYLES.map((name) => [name, style.getPropertyValue(name)]);
+function getStyles(style: CSSStyleDeclaration, names: string[]): string {
+  const kept = names.map((name) => [name, style.getPropertyValue(name)]);
   // No message may push all others out of sight.
   if (/^\d+(px|em|%)$/.test(style.fontSize)) kept.push(['font-size', `min(${style.fontSize},3rem)`]);
   return kept

@@ -39,8 +39,48 @@ describe('the text of an attendee', () => {
     ],
   ])('%s', (written, shown) => expect(clean(written, 'attendee')).toBe(shown));
 
-  it('holds pictures only where it may', () => {
-    expect(clean(`<b>Hi</b>${PICTURE}`, 'attendee', false)).not.toContain('img');
+  it.each([
+    [
+      'words',
+      `<i>Hi</i>${PICTURE}`,
+      '<i>Hi</i><ov-custom-html-element type="lightbox-image"></ov-custom-html-element>',
+    ],
+    [
+      'message',
+      `<h1 style="color: red; font-size: 2em"><b>Hi</b> <i>all</i></h1>${MENTION}${PICTURE}`,
+      `<b>Hi</b> all${MENTION}${PICTURE}`,
+    ],
+    ['message', '<p style="color: red; font-size: 2em">Hi</p>', '<p style="font-size:min(2em,3rem)">Hi</p>'],
+    ['typed', '<b>&amp;\r\n"b.org"', '&lt;b&gt;&amp;amp;\n"<a href="https://b.org">b.org</a>"'],
+    ['typed', 'javascript:steal() file:///a', 'javascript:steal() file:///a'],
+    ['plain', '<b>b.org', '&lt;b&gt;b.org'],
+  ] as const)('as %s: %s', (markup, written, shown) =>
+    expect(clean(written, 'attendee', markup)).toBe(shown),
+  );
+
+  it.each([
+    ['length', 'ab '.repeat(30_000), 10_000],
+    ['lines', 'a\n'.repeat(30_000), 600],
+    ['empty lines', 'a' + '\n \r\n'.repeat(300) + 'b', 4],
+    ['empty lines', 'a' + '<br> '.repeat(300) + 'b', 12],
+    ['empty lines', '<p>a</p>' + '<p></p>'.repeat(300), 22],
+    ['elements', '<p>'.repeat(30_000), 4200],
+    ['turns of direction', 'a\u05d0'.repeat(5000), 400],
+  ])('is bounded in its %s', (_, written, length) => {
+    expect(clean(written, 'attendee').length).toBeLessThanOrEqual(length);
+  });
+
+  it('holds few pictures, and none that asks the platform', () => {
+    const pictures = [
+      '/api/users/',
+      '/media/../api/x',
+      ...Array.from({ length: 50 }, (_, i) => `/media/${i}.png`),
+    ];
+    const shown = clean(pictures.map((address) => `<img src="${address}">`).join(''), 'attendee');
+
+    expect(shown.match(/<img/g)).toHaveLength(10);
+    expect(shown).toContain('/media/0.png');
+    expect(shown).not.toContain('api');
   });
 });
 

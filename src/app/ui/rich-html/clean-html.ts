@@ -1,29 +1,28 @@
-import { cleanAttendeeHtml, linkAddresses } from './attendee-html';
+import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
+import { AttendeeMarkup, cleanAttendeeHtml, linkAddresses } from './attendee-html';
 import { cleanOrganiserHtml } from './organiser-html';
 
 export type TextAuthor = 'organiser' | 'attendee';
+/** "Typed" texts are plain ones, whose addresses become links; "plain" ones show as they are. */
+export type Markup = AttendeeMarkup | 'typed' | 'plain';
 
 /** Browsers give up on pages that are nested without end. */
 const MAX_DEPTH = 100;
-/** Nobody reads what an attendee has written beyond that, and the page would stand still for it. */
-const MAX_LENGTH = 100_000;
+const MAX_ATTENDEE_LENGTH = 10_000;
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
-export function cleanHtml(written: string, author: TextAuthor, hasPictures = true): DocumentFragment {
-  const html = author === 'attendee' ? written.slice(0, MAX_LENGTH) : written;
+export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): DocumentFragment {
+  const text = author === 'attendee' ? limitAttendeeText(written, MAX_ATTENDEE_LENGTH) : written;
   const content = new DocumentFragment();
   // Most chat messages are plain text, and a busy room has no time to parse those.
-  if (!/[<&]/.test(html)) {
-    content.append(html);
+  if (markup === 'typed' || markup === 'plain' || !/[<&]/.test(text)) {
+    content.append(text);
   } else {
-    const cleaned = author === 'attendee' ? cleanAttendeeHtml(html) : cleanOrganiserHtml(html);
-    // Before anything can load.
-    if (!hasPictures) cleaned.querySelectorAll('img').forEach((image) => image.remove());
-    content.append(cleaned);
+    content.append(author === 'attendee' ? cleanAttendeeHtml(text, markup) : cleanOrganiserHtml(text));
     flatten(content);
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
   }
-  if (author === 'attendee') linkAddresses(content);
+  if (author === 'attendee' && markup !== 'plain') linkAddresses(content);
   return content;
 }
 

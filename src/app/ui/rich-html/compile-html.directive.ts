@@ -1,13 +1,13 @@
 import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
 import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
-import type { TextAuthor } from './clean-html';
+import type { Markup, TextAuthor } from './clean-html';
 import { HtmlService } from './html.service';
 
 /** Shows an HTML text as the content of its element: `<p [ovCompileHtml]="person.about" writtenBy="attendee"></p>` */
 @Directive({
   selector: '[ovCompileHtml]',
   // What lies around the text may stop the click before it reaches the document.
-  host: { class: 'ov-rich-html', dir: 'auto', '(click)': 'links.interceptHref($event)' },
+  host: { class: 'ov-rich-html', '(click)': 'links.interceptHref($event)' },
 })
 export class CompileHtmlDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -18,7 +18,7 @@ export class CompileHtmlDirective {
   readonly html = input<string | null>(undefined, { alias: 'ovCompileHtml' });
   /** What attendees can write is held to less than what organisers can. */
   readonly writtenBy = input<TextAuthor>('organiser');
-  readonly withPictures = input(true);
+  readonly markup = input<Markup>();
 
   constructor() {
     effect((onCleanup) => {
@@ -32,11 +32,14 @@ export class CompileHtmlDirective {
         isReplaced = true;
         this.htmlService.destroyComponents(components);
       });
-      this.htmlService.createContent(html, this.writtenBy(), this.withPictures()).then(
+      this.htmlService.createContent(html, this.writtenBy(), this.markup()).then(
         (content) => {
           if (isReplaced) return;
           components = this.htmlService.embedComponents(content, this.injector);
+          // Otherwise browsers look through all of the text again at each of its parts.
+          this.host.removeAttribute('dir');
           this.host.replaceChildren(content);
+          this.host.dir = 'auto';
         },
         (error: unknown) => {
           console.error(error);

@@ -17,7 +17,10 @@ const EMBEDDABLE = [...Object.keys(embeddableElements), '[ov-open-module]'].join
 const BLOCK = 'article, div, figure, h1, h2, h3, h4, h5, h6, li, p, section';
 const PLAIN_LINK = '.ov-svg-link, svg a';
 /** More would take a browser too long. The rest shows as text. */
-const MAX_COMPONENTS = 1000;
+const MAX_COMPONENTS = { organiser: 1000, attendee: 100 };
+/** Longer texts of attendees are drawn one after the other, with time for a frame in between. */
+const SHORT_TEXT = 500;
+const FRAME = 20;
 
 /** Makes the content of a page out of an HTML text, with live components in it. */
 @Injectable({ providedIn: 'root' })
@@ -27,13 +30,16 @@ export class HtmlService {
 
   private clean?: typeof cleanHtml;
   private readonly components = new Map<string, Type<unknown>>();
+  private lastTurn = Promise.resolve();
 
   /** The cleaned text, once everything that `embedComponents` needs for it is loaded. */
   async createContent(...text: Parameters<typeof cleanHtml>): Promise<DocumentFragment> {
     this.clean ??= (await import('./clean-html')).cleanHtml;
+    const [{ length }, author] = text;
+    if (author === 'attendee' && length > SHORT_TEXT) await this.takeTurn();
     const content = this.clean(...text);
     const embeddable = this.findEmbeddable(content);
-    for (const element of embeddable.splice(MAX_COMPONENTS)) element.replaceWith(element.textContent);
+    for (const element of embeddable.splice(MAX_COMPONENTS[author])) element.replaceWith(element.textContent);
     // These are buttons, which need a name.
     for (const image of content.querySelectorAll<HTMLImageElement>('ov-custom-html-element img:not([alt])')) {
       image.alt = this.translate.instant('PANELS_PICTURE');
@@ -45,6 +51,10 @@ export class HtmlService {
         .map(async (name) => this.components.set(name, await embeddableElements[name].load())),
     );
     return content;
+  }
+
+  private takeTurn(): Promise<void> {
+    return (this.lastTurn = this.lastTurn.then(() => new Promise((resolve) => setTimeout(resolve, FRAME))));
   }
 
   /** The components see the services that `injector` has. Whoever calls this destroys them. */

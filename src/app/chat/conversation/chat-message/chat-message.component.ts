@@ -2,15 +2,15 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
 import { PersonSummary } from '@people/people.models';
-import { TypedTextPipe } from '@ui/pipes/typed-text.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 
 @Component({
   selector: 'ov-chat-message',
-  imports: [ChatAvatarComponent, TranslatePipe, TypedTextPipe],
+  imports: [ChatAvatarComponent, CompileHtmlDirective, TranslatePipe],
   template: `
     <article [class.peer]="sentByPeer()" [attr.aria-label]="'CHAT_MESSAGE_ARIA_LABEL' | translate: user()">
       <ov-chat-avatar [person]="user()" />
-      <div class="bubble"><p dir="auto" [innerHTML]="message() | typedText"></p></div>
+      <div class="bubble"><p writtenBy="attendee" markup="typed" [ovCompileHtml]="message()"></p></div>
     </article>
   `,
   styleUrl: './chat-message.component.scss',

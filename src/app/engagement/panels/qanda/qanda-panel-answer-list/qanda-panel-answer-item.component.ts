@@ -3,17 +3,17 @@ import { PersonIconComponent } from '@ui/person/person-icon/person-icon.componen
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
-import { TypedTextPipe } from '@ui/pipes/typed-text.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { QandaAnswer } from '../qanda-panel.models';
 
 @Component({
   selector: 'ov-qanda-panel-answer-item',
   imports: [
+    CompileHtmlDirective,
     DateRelativePipe,
     PersonIconComponent,
     PersonNameComponent,
     PersonPopoverDirective,
-    TypedTextPipe,
   ],
   template: `
     <div class="answer" [class.highlighted]="isHighlighted()">
@@ -26,7 +26,7 @@ import { QandaAnswer } from '../qanda-panel.models';
         }
         <time dir="auto">{{ answer().date_created | dateRelative }}</time>
       </div>
-      <p dir="auto" [innerHTML]="answer().text | typedText"></p>
+      <p class="text" writtenBy="attendee" markup="typed" [ovCompileHtml]="answer().text"></p>
     </div>
   `,
   styleUrl: './qanda-panel-answer-item.component.scss',

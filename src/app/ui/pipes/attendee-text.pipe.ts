@@ -1,0 +1,29 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+const MAX_LINES = 300;
+const EMPTY_LINES = /(\n[^\S\n]*){3,}/g;
+/** Where the direction changes within a word: a browser begins anew at each of these. */
+const TURNS = /(?<=[\p{Script=Hebrew}\p{Script=Arabic}])(?=[\p{Script=Latin}\p{Script=Cyrillic}\p{N}])/u;
+const MAX_TURNS = 200;
+
+/**
+ * As much of an attendee's text as is shown, plain or HTML: more than anybody has to say at once, and less than
+ * would bring the page of every reader to a standstill.
+ */
+export function limitAttendeeText(written: string | null | undefined, length: number): string {
+  const text = (written ?? '').slice(0, length).replace(/\r\n?/g, '\n').replace(EMPTY_LINES, '\n\n');
+  return keepParts(keepParts(text, '\n', MAX_LINES), TURNS, MAX_TURNS);
+}
+
+/** The text up to the separator that is one too many. */
+export function keepParts(text: string, separator: string | RegExp, count: number): string {
+  return text.split(separator, count).join(typeof separator === 'string' ? separator : '');
+}
+
+/** `<p>{{ question.text | attendeeText }}</p>`, for short texts. The longer ones are drawn by `ovCompileHtml`. */
+@Pipe({ name: 'attendeeText' })
+export class AttendeeTextPipe implements PipeTransform {
+  transform(written: string | null | undefined, length = 1000): string {
+    return limitAttendeeText(written, length);
+  }
+}
