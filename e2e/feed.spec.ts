@@ -333,6 +333,10 @@ test.describe('signed in', () => {
     await button(own, 'Replied by 0 people').click();
     await expect(page.getByText('Replying to Ann Archer:')).toBeVisible();
     await page.keyboard.type('And the tea.');
+    await button(page, 'Cancel').click();
+    await expect(page.getByPlaceholder('Write a comment...')).toHaveValue('');
+    await button(own, 'Replied by 0 people').click();
+    await expect(page.getByPlaceholder('Write a reply...')).toHaveValue('And the tea.');
     await button(page, 'Post').click();
     await expect(own.locator('ov-activity-feed-comment')).toContainText(
       /\(Pending Moderation\)\s*And the tea\./,

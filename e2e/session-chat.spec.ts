@@ -168,6 +168,26 @@ test('a refused login can be tried again, and nothing written or deleted meanwhi
   await expect(page.getByText('You do not have access')).toHaveCount(0);
 });
 
+test('whoever is in the room can neither change nor take away what somebody else has said', async ({
+  page,
+  platform,
+}) => {
+  await joinRoom(page, platform);
+  const said = rows(page).filter({ hasText: 'under the keel' });
+  await expect(said).toHaveCount(1);
+  const record = platform.data.roomMessages.find(({ message }) => message.includes('under the keel'))!;
+  const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
+  const before = reads();
+
+  platform.publish(ROOM, 'NewMessage', { ...record, author: null, message: 'We are sinking' });
+  platform.publish(ROOM, 'DeleteMessage', { messageUuid: record.uuid });
+  await expect.poll(reads).toBeGreaterThan(before);
+  write(platform, 'Go on');
+  await expect(rows(page).last()).toContainText('Go on');
+  await expect(said).toHaveCount(1);
+  await expect(page.getByText('We are sinking')).toHaveCount(0);
+});
+
 test('quick changes of tab leave no connection open', async ({ page, platform }) => {
   let [opened, closed] = [0, 0];
   await joinRoom(page, platform);

@@ -1,12 +1,13 @@
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { IncomingHttpHeaders } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
+import { Readable } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import Fastify from 'fastify';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { WebSocketServer } from 'ws';
 import { find, Refusal, routes } from './api.ts';
 import type { Platform } from './api.ts';
@@ -48,6 +49,8 @@ export interface FailOptions {
   body?: unknown;
   /** Milliseconds before the answer. */
   delay?: number;
+  /** The platform does what was asked, and only its answer fails. */
+  done?: boolean;
 }
 
 export interface LocalPlatform {
@@ -82,6 +85,7 @@ interface Failure extends FailOptions {
 }
 
 const CLIENT_DIR = fileURLToPath(new URL('../dist/client/browser', import.meta.url));
+const FAILED = { detail: 'This answer was asked to fail.' };
 const LARGEST_UPLOAD = 100 * 1024 * 1024;
 
 export async function startLocalPlatform({
@@ -121,8 +125,16 @@ export async function startLocalPlatform({
   });
   const requests: PlatformRequest[] = [];
   const failures: Failure[] = [];
+  const lostAnswers = new WeakMap<FastifyRequest, Failure>();
   readBodies(server);
   allowOtherOrigins(server);
+  server.addHook('onSend', async (request, reply, answer) => {
+    const failure = lostAnswers.get(request);
+    if (!failure) return answer;
+    if (failure.status === 0) return Readable.from(breakOff(request.raw.socket));
+    reply.code(failure.status).type('application/json');
+    return JSON.stringify(failure.body ?? FAILED);
+  });
   compressAnswers(server);
   server.addHook('preHandler', async (request, reply) => {
     const path = new URL(request.url, url).pathname;
@@ -133,13 +145,17 @@ export async function startLocalPlatform({
     if (!failure) return undefined;
     if (--failure.times <= 0) failures.splice(failures.indexOf(failure), 1);
     if (failure.delay) await wait(failure.delay);
+    if (failure.done) {
+      lostAnswers.set(request, failure);
+      return undefined;
+    }
     if (failure.status === 0) {
       reply.hijack();
       request.raw.socket.destroy();
       return reply;
     }
     if (failure.status < 400 && failure.body === undefined) return undefined;
-    return reply.code(failure.status).send(failure.body ?? { detail: 'This answer was asked to fail.' });
+    return reply.code(failure.status).send(failure.body ?? FAILED);
   });
   server.setErrorHandler((error, request, reply) => {
     if (error instanceof Refusal) return reply.code(error.status).send(error.body);
@@ -197,6 +213,13 @@ export async function startLocalPlatform({
       await server.close();
     },
   };
+}
+
+/** An answer that ends in its middle. Before its beginning, browsers would ask once more by themselves. */
+async function* breakOff(socket: Socket) {
+  yield '{';
+  await wait(50);
+  socket.destroy();
 }
 
 function matches({ method, path }: Failure, requested: string, requestedPath: string): boolean {

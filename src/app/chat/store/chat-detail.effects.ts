@@ -21,12 +21,13 @@ import {
 } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatApiService } from '@chat/chat-api.service';
-import { ChatConversation, getPeer, isUnread } from '@chat/chat.models';
+import { ChatConversation, ChatMessage, getPeer, isUnread } from '@chat/chat.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
+import { recogniseText } from '@engagement/messages/recognise-text';
 import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
@@ -52,6 +53,10 @@ export class ChatDetailEffects {
   private readonly toasts = inject(ToastService);
 
   private readonly cleared$ = this.actions$.pipe(ofType(ChatActions.clearChat));
+  private readonly news$ = this.actions$.pipe(
+    ofType(ChatActions.realtimeNewMessage, ChatApiActions.getInlineRealtimeChatSuccess),
+    map(({ message }) => message),
+  );
 
   readonly fetchChatDetailData$ = createEffect(() =>
     this.actions$.pipe(
@@ -71,7 +76,7 @@ export class ChatDetailEffects {
       map((action) => ('chat' in action ? action.chat.id : action.message.chat)),
       filter((chatId) => this.isShown(chatId)),
       mergeMap((chatId) => {
-        const chat = currentValue(this.facade.getChats()).find(({ id }) => id === chatId);
+        const chat = this.getChat(chatId);
         const myId = this.getMyId();
         if (!chat || !myId || (chat.r_last_message && !isUnread(chat, myId))) return EMPTY;
         return of(ChatDetailActions.markLatestRead({ chatId, messageId: chat.r_last_message?.id }));
@@ -94,28 +99,20 @@ export class ChatDetailEffects {
       ofType(ChatDetailActions.sendMessage),
       mergeMap(({ chatId }) =>
         this.boxes
-          .send(messagesTo(chatId), ({ text }, onSent) =>
-            this.request(
-              (appName) => this.api.sendMessage(appName, chatId, text).pipe(tap(onSent)),
+          .send(messagesTo(chatId), ({ text }, settle) => {
+            const isIt = this.recogniseSent(chatId, text);
+            return this.request(
+              (appName) =>
+                this.api
+                  .sendMessage(appName, chatId, text)
+                  .pipe(settle({ isIt, news$: this.news$, records$: this.api.getMessages(appName, chatId) })),
               (message) => ChatApiActions.sendMessageSuccess({ message }),
               ChatApiActions.sendMessageFailure,
-            ),
-          )
+            );
+          })
           .pipe(takeUntil(this.cleared$)),
       ),
     ),
-  );
-
-  readonly settleSentMessage$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(ChatActions.realtimeNewMessage),
-        filter(({ message }) => message.sender === this.getMyId()),
-        tap(({ message }) =>
-          this.boxes.getBox(messagesTo(message.chat)).settle(({ text }) => text === message.text),
-        ),
-      ),
-    { dispatch: false },
   );
 
   readonly tellOfFailure$ = createEffect(
@@ -179,6 +176,16 @@ export class ChatDetailEffects {
       () => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId }),
       ChatApiActions.markReadFailure,
     );
+  }
+
+  private recogniseSent(chatId: number, text: string): (message: ChatMessage) => boolean {
+    const myId = this.getMyId();
+    const isNew = recogniseText(text, [this.getChat(chatId)?.r_last_message ?? []].flat());
+    return (message) => message.chat === chatId && message.sender === myId && isNew(message);
+  }
+
+  private getChat(chatId: number): ChatConversation | undefined {
+    return currentValue(this.facade.getChats()).find(({ id }) => id === chatId);
   }
 
   private isShown(chatId: number): boolean {

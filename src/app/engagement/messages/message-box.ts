@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Draft } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
+import { getRowId } from '@ui/lists/page-requests';
 
 export interface Message {
   id: string;
@@ -19,6 +20,8 @@ export class MessageBox implements Draft {
   private readonly leaving = signal<readonly Message[]>([]);
   /** It came back without the server having said that it has it. */
   private returned?: Message;
+  /** The ids of what messages have become on the server. */
+  private readonly records = new Set<unknown>();
 
   readonly text = this.typed.asReadonly();
   readonly isSending = computed(() => this.leaving().length > 0);
@@ -59,10 +62,6 @@ export class MessageBox implements Draft {
     return this.leaving().includes(message);
   }
 
-  forget(message: Message): void {
-    this.leaving.update((leaving) => leaving.filter((other) => other !== message));
-  }
-
   /** What has left comes back, before what has been typed since. */
   takeBack(): void {
     const messages = [...this.leaving(), { text: this.control.value, images: this.images() }];
@@ -71,13 +70,24 @@ export class MessageBox implements Draft {
     this.fill(messages);
   }
 
-  /** The server has told of a new message. If it is the one whose answer is late or lost, nobody sends it twice. */
-  settle(isIt: (message: Message) => boolean): void {
-    const [message = this.returned] = this.leaving();
-    if (!message || !isIt(message)) return;
-    this.forget(message);
+  /** Whether nobody knows yet that the server has it. */
+  awaits(message: Message): boolean {
+    return this.isLeaving(message) || message === this.returned;
+  }
+
+  /** Whether one of the messages is this record: of two equal ones, each has its own. */
+  hasBecome(record: unknown): boolean {
+    return this.records.has(getRowId(record));
+  }
+
+  /** The server has it, as this record. If it had come back meanwhile, nobody sends it twice. */
+  settle(message: Message, record: unknown): void {
+    this.records.add(getRowId(record));
+    this.leaving.update((leaving) => leaving.filter((other) => other !== message));
+    if (message !== this.returned) return;
+    this.returned = undefined;
     const lines = `${this.control.value}\n`;
-    if (message !== this.returned || !lines.startsWith(`${message.text}\n`)) return;
+    if (!lines.startsWith(`${message.text}\n`)) return;
     this.control.setValue(lines.slice(message.text.length + 1, -1));
     this.images.update((images) => images.filter((image) => !message.images.includes(image)));
   }

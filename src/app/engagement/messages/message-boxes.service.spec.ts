@@ -1,7 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subject, tap } from 'rxjs';
+import { catchError, defer, EMPTY, of, Subject } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
@@ -11,9 +12,17 @@ import { MessageBoxesService } from './message-boxes.service';
 
 const [ANN, BOB] = [1, 2];
 
+interface Note {
+  id: number;
+  text: string;
+}
+
 describe('MessageBoxesService', () => {
   let boxes: MessageBoxesService;
-  let answers: Subject<string>[];
+  let answers: Subject<Note>[];
+  /** What the server has, and what it tells of by itself. */
+  let stored: Note[];
+  let news$: Subject<Note>;
 
   const logIn = (id: number) => {
     const authenticatedPerson = { id } as AuthenticatedPerson;
@@ -25,12 +34,25 @@ describe('MessageBoxesService', () => {
   const write = (text: string) => boxes.getBox('room').control.setValue(text);
   const send = (text: string) => {
     write(text);
+    const isIt = (note: Note) => note.text === text;
+    const traces = { isIt, news$, records$: defer(() => of(stored)) };
     boxes
-      .send('room', (_, onSent) => {
+      .send('room', (_, settle) => {
         answers.push(new Subject());
-        return answers.at(-1)!.pipe(tap(onSent));
+        return answers.at(-1)!.pipe(
+          settle(traces),
+          catchError(() => EMPTY),
+        );
       })
       .subscribe();
+  };
+  const accept = (index: number, note: Note) => {
+    answers[index].next(note);
+    answers[index].complete();
+  };
+  const fail = (index: number, status: number) => {
+    answers[index].error(new HttpErrorResponse({ status }));
+    vi.advanceTimersByTime(1000);
   };
 
   beforeEach(() => {
@@ -43,34 +65,51 @@ describe('MessageBoxesService', () => {
       ],
       providers: [provideTranslateService()],
     });
+    vi.useFakeTimers();
     answers = [];
+    stored = [];
+    news$ = new Subject();
     boxes = TestBed.inject(MessageBoxesService);
     TestBed.inject(Store).dispatch(AppCoreActions.initialiseApp({ appName: 'summit' }));
   });
+
+  afterEach(() => vi.useRealTimers());
 
   it('gives back in order what was not sent, without what was', () => {
     ['One', 'Two', 'Three'].forEach(send);
     write('Four');
     expect([answers.length, getText()]).toEqual([1, 'Four']);
 
-    answers[0].next('accepted');
-    answers[0].complete();
-    answers[1].complete();
+    accept(0, { id: 1, text: 'One' });
+    fail(1, 400);
     expect([answers.length, getText()]).toEqual([2, 'Two\nThree\nFour']);
   });
 
-  it('has nobody send again what the server turns out to have', () => {
-    const hear = (heard: string) => boxes.getBox('room').settle(({ text }) => text === heard);
-    ['One', 'Two'].forEach(send);
-    answers[0].complete();
-    expect(getText()).toBe('One\nTwo');
-    hear('One');
-    expect(getText()).toBe('Two');
+  it.each([
+    ['has it', [{ id: 1, text: 'One' }], ''],
+    ['does not have it', [{ id: 1, text: 'Else' }], 'One'],
+  ])('asks about a message without an answer whether the server %s', (_, records, text) => {
+    send('One');
+    stored = records;
+    fail(0, 0);
+    expect(getText()).toBe(text);
+  });
 
-    send('Two');
-    hear('Two');
-    answers[1].complete();
-    expect(getText()).toBe('');
+  it('has nobody send again what the server gets late', () => {
+    send('One');
+    fail(0, 0);
+    write('One\nTwo');
+    news$.next({ id: 1, text: 'One' });
+    expect(getText()).toBe('Two');
+  });
+
+  it('takes the news of one message for no other that says the same', () => {
+    ['Yes', 'Yes', 'Yes'].forEach(send);
+    accept(0, { id: 1, text: 'Yes' });
+    news$.next({ id: 1, text: 'Yes' });
+    stored = [{ id: 1, text: 'Yes' }];
+    fail(1, 500);
+    expect([answers.length, getText()]).toEqual([2, 'Yes\nYes']);
   });
 
   it('sends nothing of one person in the name of the next', () => {
@@ -80,8 +119,7 @@ describe('MessageBoxesService', () => {
 
     ['One', 'Two'].forEach(send);
     logIn(BOB);
-    answers[0].next('accepted');
-    answers[0].complete();
+    accept(0, { id: 1, text: 'One' });
     expect([answers.length, getText()]).toEqual([1, '']);
 
     logIn(ANN);

@@ -1,16 +1,31 @@
 import { inject, Injectable } from '@angular/core';
-import { concat, defer, EMPTY, Observable, ReplaySubject } from 'rxjs';
+import {
+  concat,
+  defer,
+  EMPTY,
+  filter,
+  Observable,
+  OperatorFunction,
+  ReplaySubject,
+  take,
+  takeWhile,
+  tap,
+} from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
+import { injectOrFound, Traces } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Message, MessageBox } from './message-box';
 
-/** `onSent` is to be called with the server's answer, which the open page may have no more use for. */
-type Deliver<T> = (message: Message, onSent: () => void) => Observable<T>;
+/** To be put behind the request itself, whose answer the open page may have no more use for. */
+type Settle = <A, T>(traces: Required<Traces<T>>) => OperatorFunction<A, A | T>;
+
+type Deliver<T> = (message: Message, settle: Settle) => Observable<T>;
 
 /** The boxes in which people write, by what they write about. */
 @Injectable({ providedIn: 'root' })
 export class MessageBoxesService {
   private readonly drafts = inject(DraftsService);
+  private readonly orFound = injectOrFound();
   private readonly writes = inject(RunningWritesService);
 
   /** Reads a signal. */
@@ -27,7 +42,7 @@ export class MessageBoxesService {
     const message = box.take();
     // Another event may have been opened while it was waiting.
     const isDue = () => box.isLeaving(message) && box === this.getBox(subject);
-    const delivery$ = defer(() => (isDue() ? deliver(message, () => box.forget(message)) : EMPTY));
+    const delivery$ = defer(() => (isDue() ? deliver(message, this.settle(box, message)) : EMPTY));
     const takeBack$ = defer(() => {
       if (box.isLeaving(message)) box.takeBack();
       return EMPTY;
@@ -35,5 +50,27 @@ export class MessageBoxesService {
     const outcome$ = new ReplaySubject<T>();
     concat(this.writes.inTurn(subject, delivery$), takeBack$).subscribe(outcome$);
     return outcome$;
+  }
+
+  private settle(box: MessageBox, message: Message): Settle {
+    return <A, T>({ isIt, records$, news$ }: Required<Traces<T>>): OperatorFunction<A, A | T> =>
+      (answer$) =>
+        defer(() => {
+          const isMessage = (record: T) => isIt(record) && !box.hasBecome(record);
+          const told$ = new ReplaySubject<T>(1);
+          news$
+            .pipe(
+              takeWhile(() => box.awaits(message)),
+              filter(isMessage),
+              take(1),
+            )
+            .subscribe(told$);
+          const settle = (record: unknown) => box.settle(message, record);
+          return answer$.pipe(
+            this.orFound({ isIt: isMessage, records$, news$: told$ }),
+            // A slow server may tell of it after it has come back.
+            tap<A | T>({ next: settle, error: () => told$.subscribe(settle) }),
+          );
+        });
   }
 }

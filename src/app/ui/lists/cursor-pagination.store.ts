@@ -2,8 +2,10 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import {
   catchError,
+  defer,
   EMPTY,
   expand,
+  map,
   Observable,
   startWith,
   Subject,
@@ -124,13 +126,11 @@ export abstract class CursorPaginationStore<
     this.fetchBeyond('top');
   }
 
-  /** A row that is held already is brought up to date where it stands. */
+  /** A row that is held already stays as it is: `patchItem` changes one, and a new reading does. */
   addItem({ item, position = 'start' }: { item: T; position?: 'start' | 'end' }): void {
-    const isSame = (held: T) => this.getItemId(held) === this.getItemId(item);
     const { resource } = this.get();
-    if (getRows(resource).some(isSame)) {
-      this.changeRows((rows) => rows.map((held) => (isSame(held) ? item : held)));
-    } else if (!resource.length) {
+    if (getRows(resource).some((held) => this.getItemId(held) === this.getItemId(item))) return;
+    if (!resource.length) {
       // It waits for the first page, which may not have it yet.
       this.earlyRows.push({ item, position });
     } else if (position === 'start') {
@@ -170,6 +170,20 @@ export abstract class CursorPaginationStore<
   getCursorFromUrl(url: string | null | undefined): string | undefined {
     const parameters = url?.includes('?') ? url.slice(url.indexOf('?')) : '';
     return new URLSearchParams(parameters).get('cursor') ?? undefined;
+  }
+
+  /** What the server has beside the loaded pages: from the head on, for as long as somebody wants more. */
+  protected readOn(
+    side: ListSide,
+    readPage: (cursor?: string) => Observable<CursorPage<T>>,
+  ): Observable<T[]> {
+    return defer(() => readPage()).pipe(
+      expand((page) => {
+        const url = getUrlBeyond(side, [page]);
+        return url ? readPage(this.getCursorFromUrl(url)) : EMPTY;
+      }),
+      map(({ results }) => results),
+    );
   }
 
   private addEarlyRows(): void {

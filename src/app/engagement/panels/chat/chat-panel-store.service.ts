@@ -9,10 +9,13 @@ import {
   EMPTY,
   Observable,
   switchMap,
+  takeWhile,
   tap,
   throttleTime,
   timeout,
+  toArray,
 } from 'rxjs';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Message } from '@engagement/messages/message-box';
@@ -21,6 +24,7 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
+import { refreshMap } from '@ui/lists/stream-operators';
 import { injectPanelRequest } from '../panel-request';
 import { ChatPanelApiService } from './chat-panel-api.service';
 import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
@@ -78,6 +82,33 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     ),
   );
 
+  /**
+   * Everybody in the room can announce a deletion, so the server is asked which messages have gone. Those that
+   * are announced meanwhile are asked about together.
+   */
+  private readonly checkDeletion = this.effect<string>((uuid$) => {
+    let announced: string[] = [];
+    return uuid$.pipe(
+      tap((uuid) => announced.push(uuid)),
+      refreshMap(() => {
+        const held = this.getHeld();
+        const doubted = held.filter((uuid) => announced.includes(uuid));
+        announced = [];
+        if (!doubted.length) return EMPTY;
+        return this.readBackTo(held.slice(0, held.indexOf(doubted[0]))).pipe(
+          concatAll(),
+          toArray(),
+          retryUntilAnswered(),
+          tap((messages) => {
+            const stored = messages.map(({ uuid }) => uuid);
+            this.popChatMessages(doubted.filter((uuid) => !stored.includes(uuid)));
+          }),
+          catchError(() => EMPTY),
+        );
+      }),
+    );
+  });
+
   initialise({ baseUrl, initialCursor }: { baseUrl: string; initialCursor?: string }): void {
     this.initialisePagination({ cursor: initialCursor }, { baseUrl });
     this.fetchChatLogin();
@@ -93,10 +124,15 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     const { baseUrl } = this.get();
     const time = DateTime.now().toISO();
     this.boxes
-      .send(this.getSubject(), (written, onSent) => {
+      .send(this.getSubject(), (written, settle) => {
         const record = { highlighted: false, time, message: toHtml(written), uuid: written.id };
+        const traces = {
+          isIt: ({ uuid }: SessionChatMessage) => uuid === written.id,
+          records$: this.readBackTo(this.getHeld()),
+          news$: this.items$.pipe(concatAll()),
+        };
         return this.request((appName) =>
-          this.api.sendChatMessage(appName, baseUrl, record).pipe(tap(onSent)),
+          this.api.sendChatMessage(appName, baseUrl, record).pipe(settle(traces)),
         );
       })
       .subscribe();
@@ -110,7 +146,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
       .showConfirm({ destructive: true })
       .pipe(switchMap(() => this.writes.once(`room-deletion-${uuid}`, deletion$)))
       .subscribe(() => {
-        this.popChatMessage(uuid);
+        this.popChatMessages([uuid]);
         this.realtime.publishMessage(ChatPanelEvent.DeleteMessage, { messageUuid: uuid });
       });
   }
@@ -133,8 +169,8 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
   private apply(event: RoomEvent): Observable<unknown> {
     // Who is among older messages gets the new ones with the pages that follow.
     const isAtNewest = !this.get().resource.at(-1)?.next;
-    if (event.kind === 'deleted') this.popChatMessage(event.uuid);
-    if (event.kind === 'written' && isAtNewest) this.pushChatMessage(event.message);
+    if (event.kind === 'deleted') this.checkDeletion(event.uuid);
+    if (event.kind === 'written' && isAtNewest) this.addItem({ item: event.message, position: 'end' });
     return event.kind === 'joined' && isAtNewest ? this.catchUp() : EMPTY;
   }
 
@@ -143,30 +179,28 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     return this.getPage().pipe(
       timeout(CATCH_UP_TIME),
       tap((page) => {
-        const { resource } = this.get();
-        const held = resource.flatMap(({ results }) => results.map(({ uuid }) => uuid));
-        const stored = page.results.map(({ uuid }) => uuid);
-        for (const uuid of stored) this.emptyBoxOf(uuid);
-        const joint = page.previous ? held.indexOf(stored[0]) : 0;
-        if (resource.length && joint < 0) return this.setResource([page]);
-        for (const uuid of held.slice(joint)) if (!stored.includes(uuid)) this.popChatMessage(uuid);
-        for (const message of page.results) this.pushChatMessage(message);
+        const held = this.getHeld();
+        const joint = page.previous ? held.indexOf(page.results[0]?.uuid) : 0;
+        if (this.get().resource.length && joint < 0) return this.setResource([page]);
+        this.popChatMessages(held.slice(joint));
+        for (const item of page.results) this.addItem({ item, position: 'end' });
       }),
       catchError(() => EMPTY),
     );
   }
 
-  private pushChatMessage(item: SessionChatMessage): void {
-    this.emptyBoxOf(item.uuid);
-    this.addItem({ item, position: 'end' });
+  /** What the server has now, from the newest message back to one of the known. */
+  private readBackTo(known: string[]): Observable<SessionChatMessage[]> {
+    return this.readOn('top', (cursor) => this.getPage(cursor)).pipe(
+      takeWhile((messages) => !messages.some(({ uuid }) => known.includes(uuid)), true),
+    );
   }
 
-  /** Its sender may never have heard that it arrived. */
-  private emptyBoxOf(uuid: string): void {
-    this.boxes.getBox(this.getSubject()).settle(({ id }) => id === uuid);
+  private getHeld(): string[] {
+    return this.get().resource.flatMap(({ results }) => results.map(({ uuid }) => uuid));
   }
 
-  private popChatMessage(uuid: string): void {
-    this.removeItem((message) => message.uuid === uuid);
+  private popChatMessages(uuids: string[]): void {
+    this.removeItem(({ uuid }) => uuids.includes(uuid));
   }
 }

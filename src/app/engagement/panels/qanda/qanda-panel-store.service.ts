@@ -1,13 +1,14 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { tapResponse } from '@ngrx/operators';
-import { catchError, EMPTY, filter, forkJoin, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, filter, forkJoin, map, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
+import { recogniseText } from '@engagement/messages/recognise-text';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
@@ -115,9 +116,18 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     const { qandaId } = this.get();
     const asker = this.getIdentity();
     this.boxes
-      .send(this.getQuestionSubject(), ({ text }, onSent) =>
-        this.request((appName) => this.api.submitQuestion(appName, qandaId, text, asker).pipe(tap(onSent))),
-      )
+      .send(this.getQuestionSubject(), ({ text }, settle) => {
+        const isNew = recogniseText(text, this.questions());
+        const traces = {
+          isIt: (question: QandaQuestion) => isNew(question) && this.isUsersQuestion(question),
+          records$: this.readQuestions(),
+          // While the questions are kept back, nothing else tells of them.
+          news$: this.realtime.getNewQuestionStream(qandaId),
+        };
+        return this.request((appName) =>
+          this.api.submitQuestion(appName, qandaId, text, asker).pipe(settle(traces)),
+        );
+      })
       .subscribe(() => {
         this.refreshPages();
         this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
@@ -147,13 +157,23 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
 
   submitQuestionAnswer(questionId: number): void {
     const { qandaId } = this.get();
+    const myId = this.loggedInUser()?.id;
     const box = this.boxes.getBox(answerTo(questionId));
+    const findAnswers = (questions: QandaQuestion[]) =>
+      questions.find(({ id }) => id === questionId)?.answers ?? [];
     this.boxes
-      .send(answerTo(questionId), ({ text }, onSent) =>
-        this.request((appName) =>
-          this.api.submitAnswer(appName, qandaId, questionId, text).pipe(tap(onSent)),
-        ),
-      )
+      .send(answerTo(questionId), ({ text }, settle) => {
+        const isNew = recogniseText(text, findAnswers(this.questions()));
+        const traces = {
+          isIt: (answer: QandaAnswer) =>
+            answer.question === questionId && answer.author?.id === myId && isNew(answer),
+          records$: this.readQuestions().pipe(map(findAnswers)),
+          news$: this.realtime.getQuestionAnswerStream(),
+        };
+        return this.request((appName) =>
+          this.api.submitAnswer(appName, qandaId, questionId, text).pipe(settle(traces)),
+        );
+      })
       .subscribe((answer) => {
         this.pushQandaAnswer(answer);
         // Who is writing a further answer goes on.
@@ -176,6 +196,10 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     return this.forOpenApp((appName) => this.api.getQandaQuestions(appName, this.get().qandaId, cursor));
   }
 
+  private readQuestions(): Observable<QandaQuestion[]> {
+    return this.readOn('bottom', (cursor) => this.fetchPaginationResource({ cursor }));
+  }
+
   private listenForQandaSessionUpdates(qandaId: number): Observable<unknown> {
     return this.realtime.getSessionUpdateStream(qandaId).pipe(
       filter(() => !!this.qanda()),
@@ -193,24 +217,12 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   private listenForNewQuestions(qandaId: number): Observable<unknown> {
     return this.realtime.getQuestionUpdateStream(qandaId).pipe(
       filter((news) => news === 'missed' || this.changesList(news)),
-      tap((news) => {
-        if (news !== 'missed' && news.change === 'create' && this.isUsersQuestion(news.record)) {
-          this.boxes.getBox(this.getQuestionSubject()).settle(({ text }) => text === news.record.text);
-        }
-        this.refreshPages();
-      }),
+      tap(() => this.refreshPages()),
     );
   }
 
   private listenForNewQuestionAnswers(): Observable<unknown> {
-    return this.realtime.getQuestionAnswerStream().pipe(
-      tap((answer) => {
-        if (answer.author?.id === this.loggedInUser()?.id) {
-          this.boxes.getBox(answerTo(answer.question)).settle(({ text }) => text === answer.text);
-        }
-        this.pushQandaAnswer(answer);
-      }),
-    );
+    return this.realtime.getQuestionAnswerStream().pipe(tap((answer) => this.pushQandaAnswer(answer)));
   }
 
   private changesList({ change, record }: RealtimeChange<QandaQuestion>): boolean {

@@ -2,6 +2,7 @@ import { Component, computed, ElementRef, inject, input, output, viewChild } fro
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
 import { TaggingService } from '@engagement/mentions/tagging.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
@@ -53,18 +54,20 @@ import { CommentDraft } from '../activity-feed.models';
 })
 export class ActivityFeedNewCommentComponent {
   private readonly tagging = inject(TaggingService);
+  private readonly writes = inject(RunningWritesService);
 
   readonly loggedInUser = input.required<AuthenticatedPerson>();
-  readonly postId = input.required<number>();
+  /** The key of its write, which names what it answers: each post and comment has a draft of its own. */
+  readonly subject = input.required<string>();
   /** A translation key. */
   readonly placeholder = input('ACTIVITY_FEED_NEW_COMMENT_PLACEHOLDER');
   readonly showsButtonText = input(false);
-  readonly isSending = input(false);
   readonly submitComment = output<CommentDraft>();
 
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
-  protected readonly box = injectMessageBox(() => `feed-comment-${this.postId()}`).box;
+  protected readonly box = injectMessageBox(() => this.subject()).box;
   protected readonly hasText = computed(() => !!this.box().text().trim());
+  protected readonly isSending = computed(() => this.writes.isRunning(this.subject()));
 
   focus(): void {
     this.field().nativeElement.focus();

@@ -66,12 +66,6 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
       .map(({ id }) => id)
       .filter((id) => this.writes.isRunning(WriteKey.reply(id))),
   );
-  protected readonly isSending = computed(() => {
-    const { post } = this.page();
-    return (
-      !!post && (this.writes.isRunning(WriteKey.comment(post.id)) || this.repliesInProgress().length > 0)
-    );
-  });
 
   constructor() {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
@@ -118,6 +112,12 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     if (!this.person()) return this.loginPrompt.showPrompt('ACTIVITY_FEED_LOGIN_PROMPT_COMMENT_REPLY');
     this.facade.dispatch(ActivityFeedPostPageActions.replyCommentClick({ comment }));
     this.commentBar()?.focus();
+  }
+
+  /** Of the comment bar's draft. */
+  protected subject(post: FeedPost): string {
+    const comment = this.replyingToComment();
+    return comment ? WriteKey.reply(comment.id) : WriteKey.comment(post.id);
   }
 
   protected send({ id: postId }: FeedPost, { text, onSent }: CommentDraft): void {

@@ -13,7 +13,6 @@ import {
   startWith,
   switchMap,
   takeUntil,
-  tap,
 } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -109,25 +108,6 @@ export class ActivityFeedPostPageEffects {
           );
         },
       ),
-    ),
-  );
-
-  readonly submitCommentReply$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ActivityFeedPostPageActions.submitCommentReply),
-      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      mergeMap(([{ commentId, postId, text, onSent }, person]) => {
-        if (!person) return EMPTY;
-        return this.writes.once(
-          WriteKey.reply(commentId),
-          this.request(
-            (appName) =>
-              this.api.replyToComment(appName, commentId, text, person.id, postId).pipe(tap(onSent)),
-            (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
-            ActivityFeedApiActions.writeFailure,
-          ),
-        );
-      }),
     ),
   );
 

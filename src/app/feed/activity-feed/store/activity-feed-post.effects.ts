@@ -1,22 +1,31 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { EMPTY, exhaustMap, map, mergeMap, switchMap, tap } from 'rxjs';
+import { Action } from '@ngrx/store';
+import { EMPTY, exhaustMap, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
 import { AuthenticationApiService } from '@auth/authentication-api.service';
 import { RequestLoginService } from '@auth/request-login.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
+import { inBackground } from '@core/rest/background-request';
 import { injectAppRequest } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
+import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { recogniseText } from '@engagement/messages/recognise-text';
 import { ToastService } from '@ui/frame/toast.service';
 import { filterNil } from '@ui/lists/stream-operators';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
-import { FeedPostMessage } from '../activity-feed.models';
+import { CommentDraft, FeedPostComment, FeedPostMessage } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
-import { ActivityFeedActions, ActivityFeedApiActions } from './activity-feed.actions';
+import {
+  ActivityFeedActions,
+  ActivityFeedApiActions,
+  ActivityFeedPostPageActions,
+} from './activity-feed.actions';
 import { WriteKey } from './write-keys';
 
 /** What is done with a post, on either page. */
@@ -28,6 +37,7 @@ export class ActivityFeedPostEffects {
   private readonly authenticationApi = inject(AuthenticationApiService);
   private readonly facade = inject(ActivityFeedFacadeService);
   private readonly feed = inject(ActivityFeedService);
+  private readonly orFound = injectOrFound();
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly requestLogin = inject(RequestLoginService);
@@ -67,16 +77,28 @@ export class ActivityFeedPostEffects {
   readonly submitComment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ActivityFeedActions.submitComment),
-      mergeMap(({ postId, text, onSent }) =>
+      mergeMap((draft) =>
         this.writes.once(
-          WriteKey.comment(postId),
-          this.request(
-            (appName) => this.api.postComment(appName, postId, text).pipe(tap(onSent)),
-            (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
-            ActivityFeedApiActions.writeFailure,
-          ),
+          WriteKey.comment(draft.postId),
+          this.sendComment(draft, null, (appName) => this.api.postComment(appName, draft.postId, draft.text)),
         ),
       ),
+    ),
+  );
+
+  readonly submitCommentReply$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ActivityFeedPostPageActions.submitCommentReply),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      mergeMap(([{ commentId, ...draft }, person]) => {
+        if (!person) return EMPTY;
+        return this.writes.once(
+          WriteKey.reply(commentId),
+          this.sendComment(draft, commentId, (appName) =>
+            this.api.replyToComment(appName, commentId, draft.text, person.id, draft.postId),
+          ),
+        );
+      }),
     ),
   );
 
@@ -184,4 +206,25 @@ export class ActivityFeedPostEffects {
       ),
     { dispatch: false },
   );
+
+  private sendComment(
+    { postId, text, onSent }: CommentDraft & { postId: number },
+    parent: number | null,
+    send: (appName: string) => Observable<FeedPostComment>,
+  ): Observable<Action> {
+    const { moduleId } = currentValue(this.facade.getView())!;
+    const myId = currentValue(this.authentication.getAuthenticatedPerson())?.id;
+    const isNew = recogniseText(text, currentValue(this.facade.getPost(postId))?.comments ?? []);
+    const isIt = (comment: FeedPostComment) =>
+      comment.author.id === myId && comment.parent_comment === parent && isNew(comment);
+    return this.request(
+      (appName) => {
+        const post$ = this.api.getPost(appName, postId, moduleId, inBackground());
+        const records$ = post$.pipe(map(({ comments }) => comments ?? []));
+        return send(appName).pipe(this.orFound({ isIt, records$ }), tap(onSent));
+      },
+      (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
+      ActivityFeedApiActions.writeFailure,
+    );
+  }
 }

@@ -5,12 +5,13 @@ import { activityFeedFeature } from './activity-feed.reducer';
 const { selectListState, selectNewPostState, selectPostPageState, selectView } = activityFeedFeature;
 
 const selectListPages = createSelector(selectListState, ({ pages }) => pages);
+const selectListPosts = createSelector(selectListPages, getRows);
 
 export const ActivityFeedSelectors = {
   view: selectView,
 
   list: selectListState,
-  listPosts: createSelector(selectListPages, getRows),
+  listPosts: selectListPosts,
   /** Whether the list has moved away from its first page. */
   listShowTopSpinner: createSelector(
     selectListPages,
@@ -21,6 +22,10 @@ export const ActivityFeedSelectors = {
     (pages) => getAdjoiningNumber('bottom', pages) === undefined,
   ),
 
+  post: (postId: number) =>
+    createSelector(selectListPosts, selectPostPageState, (posts, { post }) =>
+      [...posts, ...(post ? [post] : [])].find(({ id }) => id === postId),
+    ),
   postPage: selectPostPageState,
   postPageReplyingToComment: createSelector(selectPostPageState, ({ post, replyingToCommentId }) =>
     post?.comments?.find(({ id }) => id === replyingToCommentId),

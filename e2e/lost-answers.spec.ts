@@ -1,0 +1,90 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { calmSession, sent } from './session-panels.ts';
+
+const SESSION = '/demo/modules/1/agenda/session/2';
+const FEED_POST = '/demo/modules/5/feed/40';
+
+interface Place {
+  name: string;
+  path: string;
+  posts: RegExp;
+  /** Leads to the field. */
+  open?: (page: Page) => Promise<void>;
+  field: (page: Page) => Locator;
+  rows: (page: Page) => Locator;
+}
+
+const PLACES: Place[] = [
+  {
+    name: 'a private message',
+    path: '/demo/chat/1',
+    posts: /\/chats\/1\/messages\/$/,
+    field: (page) => page.getByRole('textbox', { name: 'Message' }),
+    rows: (page) => page.getByRole('log').getByRole('article'),
+  },
+  {
+    name: 'a message to a room',
+    path: SESSION,
+    posts: /\/chat-messages\/$/,
+    open: (page) => page.getByRole('tab', { name: 'Chat' }).click(),
+    field: (page) => page.getByRole('textbox', { name: 'Say something...' }),
+    rows: (page) => page.locator('ov-chat-panel-list-item'),
+  },
+  {
+    name: 'a question',
+    path: '/demo/qanda/3',
+    posts: /\/questions\/$/,
+    field: (page) => page.getByRole('textbox', { name: 'Write a question...' }),
+    rows: (page) => page.locator('ov-qanda-panel-list-item'),
+  },
+  {
+    name: 'an answer',
+    path: '/demo/qanda/2',
+    posts: /\/answers\/$/,
+    open: (page) => page.getByRole('button', { name: 'Reply' }).first().click(),
+    field: (page) => page.getByRole('textbox', { name: 'Reply' }),
+    rows: (page) => page.locator('ov-qanda-panel-answer-item'),
+  },
+  {
+    name: 'a comment',
+    path: FEED_POST,
+    posts: /\/feedpostcomments\/$/,
+    field: (page) => page.getByPlaceholder('Write a comment...'),
+    rows: (page) => page.locator('ov-activity-feed-comment'),
+  },
+  {
+    name: 'a reply',
+    path: FEED_POST,
+    posts: /\/feedpostcomments\/\d+\/reply\/$/,
+    open: (page) =>
+      page
+        .getByRole('button', { name: /^Replied by/ })
+        .first()
+        .click(),
+    field: (page) => page.getByPlaceholder('Write a reply...'),
+    rows: (page) => page.locator('ov-activity-feed-comment .reply'),
+  },
+];
+
+test.beforeEach(async ({ platform, signIn }) => {
+  calmSession(platform);
+  await signIn('ann@example.org', 'demo');
+});
+
+for (const { name, path, posts, open, field, rows } of PLACES) {
+  test(`${name} whose answer is lost counts as sent`, async ({ page, platform }) => {
+    await page.goto(path);
+    await open?.(page);
+    platform.fail('POST', posts, 0, { done: true });
+    await field(page).fill('Heard once ');
+    if (path === FEED_POST) await page.getByRole('button', { name: 'Post', exact: true }).click();
+    else await field(page).press('Enter');
+
+    await expect(rows(page).filter({ hasText: 'Heard once' })).toHaveCount(1);
+    const getDraft = async () => ((await field(page).isVisible()) ? field(page).inputValue() : '');
+    await expect.poll(getDraft).toBe('');
+    await expect(page.getByText(/could not be sent|went wrong/)).toHaveCount(0);
+    expect(sent(platform, 'POST', posts)).toHaveLength(1);
+  });
+}

@@ -1,0 +1,13 @@
+interface TextRecord {
+  id: number;
+  text: string;
+}
+
+/**
+ * For a text whose id the server gives: tells the record that it has become from those that were there before.
+ * The server may cut off the blanks around it.
+ */
+export function recogniseText(text: string, earlier: { id: number }[]): (record: TextRecord) => boolean {
+  const newest = Math.max(0, ...earlier.map(({ id }) => id));
+  return (record) => record.id > newest && record.text.trim() === text.trim();
+}
