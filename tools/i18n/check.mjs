@@ -1,4 +1,5 @@
-// Checks the dictionaries in public/assets/i18n; with --fix it sorts them first.
+// Checks the dictionaries in public/assets/i18n; with --fix it sorts them first, and gives each the keys it lacks.
+// Their empty texts show in English until they are translated.
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { EnglishTranslations } from '../../src/app/core/i18n/english-translations.ts';
 
@@ -20,9 +21,10 @@ const placeholders = (text) =>
     .sort()
     .join();
 
-function read(file) {
+function read(file, keys = []) {
   const text = readFileSync(new URL(file, folder), 'utf8');
   const dictionary = JSON.parse(text);
+  if (fix) for (const key of keys) dictionary[key] ??= '';
   if (text !== sorted(dictionary)) {
     if (fix) writeFileSync(new URL(file, folder), sorted(dictionary));
     else problems.push(`${file}: not sorted with one key a line, or a key stands twice (--fix sorts it)`);
@@ -38,15 +40,18 @@ for (const [key, text] of Object.entries(EnglishTranslations)) {
   if (english[key] !== text) problems.push(`english-translations.ts: ${key} differs from en.json`);
 }
 
+let untranslated = 0;
 for (const file of readdirSync(folder).filter((name) => name.endsWith('.json') && name !== 'en.json')) {
-  const dictionary = read(file);
+  const keys = file === AMERICAN ? [] : Object.keys(english);
+  const dictionary = read(file, keys);
   for (const [key, text] of Object.entries(dictionary)) {
     if (!(key in english)) problems.push(`${file}: ${key} is not in en.json`);
     else if (text && placeholders(text) !== placeholders(english[key]))
       problems.push(`${file}: ${key} has other placeholders than in en.json`);
   }
-  if (file !== AMERICAN) {
-    for (const key of Object.keys(english)) if (!dictionary[key]) problems.push(`${file}: ${key} is missing`);
+  for (const key of keys) {
+    if (!(key in dictionary)) problems.push(`${file}: ${key} is missing (--fix adds it)`);
+    else if (!dictionary[key]) untranslated++;
   }
 }
 
@@ -54,4 +59,4 @@ if (problems.length) {
   console.error(problems.join('\n'));
   process.exit(1);
 }
-console.log(`${Object.keys(english).length} English texts, all dictionaries are sound`);
+console.log(`${Object.keys(english).length} English texts, ${untranslated} translations to be written`);
