@@ -1,40 +1,4 @@
-import { PluginListenerHandle, registerPlugin } from '@capacitor/core';
-
-/** The part of the phone bridge's in-app browser that the client uses. */
-interface InAppBrowserPlugin {
-  openInWebView(options: { url: string; options: typeof WEB_VIEW }): Promise<void>;
-  close(): Promise<void>;
-  addListener(
-    event: 'browserPageNavigationCompleted',
-    listener: (page: { url?: string }) => void,
-  ): Promise<PluginListenerHandle>;
-  addListener(event: 'browserClosed', listener: () => void): Promise<PluginListenerHandle>;
-}
-
-/** The bridge has no defaults of its own; the numbers are its codes for "top" and for a full screen. */
-const WEB_VIEW = {
-  showURL: true,
-  showToolbar: true,
-  clearCache: true,
-  clearSessionCache: true,
-  mediaPlaybackRequiresUserAction: false,
-  closeButtonText: 'Close',
-  toolbarPosition: 0,
-  showNavigationButtons: true,
-  leftToRight: false,
-  android: { allowZoom: false, hardwareBack: true, pauseMedia: true, isIsolated: true },
-  iOS: {
-    allowOverScroll: true,
-    enableViewportScale: false,
-    allowInLineMediaPlayback: false,
-    surpressIncrementalRendering: false,
-    viewStyle: 2,
-    animationEffect: 2,
-    allowsBackForwardNavigationGestures: true,
-  },
-};
-
-const InAppBrowser = registerPlugin<InAppBrowserPlugin>('InAppBrowser');
+import { DefaultWebViewOptions, InAppBrowser } from '@capacitor/inappbrowser';
 
 /** Watches the provider's pages for the one that carries the token. `addresses` tell whose pages may do so. */
 export async function openForToken(
@@ -59,5 +23,5 @@ export async function openForToken(
       if (token) takeToken(token);
     }),
   ]);
-  await InAppBrowser.openInWebView({ url: loginUrl, options: WEB_VIEW });
+  await InAppBrowser.openInWebView({ url: loginUrl, options: DefaultWebViewOptions });
 }

@@ -1,30 +1,28 @@
 import { TestBed } from '@angular/core/testing';
-import { registerPlugin } from '@capacitor/core';
 import { MockStore, provideMockStore } from '@ngrx/store/testing';
 import { DeviceService } from '@core/services/device.service';
 import { environment } from '@core/startup/environment';
 import { AuthenticationActions } from './store/authentication.actions';
 import { SsoService } from './sso.service';
 
-describe('SsoService in a native build', () => {
+/** Stands in for the phone's. */
+const { browser, listeners } = vi.hoisted(() => {
   const listeners: Record<string, (page?: { url: string }) => void> = {};
-  const close = vi.fn(async () => listeners['browserClosed']());
-  const openInWebView = vi.fn(async (_options: { url: string }) => undefined);
+  const browser = {
+    addListener: async (event: string, listener: () => void) => {
+      listeners[event] = listener;
+      return { remove: async () => undefined };
+    },
+    close: vi.fn(async () => listeners['browserClosed']()),
+    openInWebView: vi.fn(async (_options: { url: string }) => undefined),
+  };
+  return { browser, listeners };
+});
+vi.mock('@capacitor/inappbrowser', () => ({ DefaultWebViewOptions: {}, InAppBrowser: browser }));
 
+describe('SsoService in a native build', () => {
   beforeAll(() => {
-    // Stands in for the phone's in-app browser; the client's own registration then finds this one.
     Object.assign(environment, { API_URL: 'https://api.example/api/', SSO_RETURN_HOSTS: ['return.example'] });
-    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-    registerPlugin('InAppBrowser', {
-      web: {
-        openInWebView,
-        close,
-        addListener: async (event: string, listener: () => void) => {
-          listeners[event] = listener;
-          return { remove: async () => undefined };
-        },
-      },
-    });
   });
 
   afterAll(() => Object.assign(environment, { API_URL: '/api/', SSO_RETURN_HOSTS: [] }));
@@ -47,11 +45,11 @@ describe('SsoService in a native build', () => {
     const dispatch = vi.spyOn(TestBed.inject(MockStore), 'dispatch');
 
     await TestBed.inject(SsoService).open('https://id.example/login');
-    expect(openInWebView.mock.lastCall?.[0].url).toBe('https://id.example/login');
+    expect(browser.openInWebView.mock.lastCall?.[0].url).toBe('https://id.example/login');
     listeners['browserPageNavigationCompleted']({ url });
-    await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(authToken ? 1 : 0));
+    await vi.waitFor(() => expect(browser.close).toHaveBeenCalledTimes(authToken ? 1 : 0));
     if (!authToken) listeners['browserClosed']();
-    close.mockClear();
+    browser.close.mockClear();
 
     expect(dispatch.mock.calls.flat()).toEqual(
       authToken ? [AuthenticationActions.ssoExchangeToken({ authToken })] : [],

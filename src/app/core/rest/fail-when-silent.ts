@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { MonoTypeOperatorFunction, Observable, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, throwError, timeout } from 'rxjs';
 
 const LONGEST_SILENCE_MS = 20_000;
 /** The server may have to make a file first, and the end of a sent one waits in the phone for a slow line. */
@@ -13,18 +13,6 @@ export function failWhenSilent<T>(
   url: string,
   longestSilence = LONGEST_SILENCE_MS,
 ): MonoTypeOperatorFunction<T> {
-  return (source$) =>
-    new Observable((subscriber) => {
-      let silence: ReturnType<typeof setTimeout> | undefined;
-      const waitForMore = () => {
-        clearTimeout(silence);
-        silence = setTimeout(
-          () => subscriber.error(new HttpErrorResponse({ url, status: 0, statusText: 'No answer' })),
-          longestSilence,
-        );
-      };
-      waitForMore();
-      source$.pipe(tap(waitForMore)).subscribe(subscriber);
-      return () => clearTimeout(silence);
-    });
+  const fail = () => throwError(() => new HttpErrorResponse({ url, status: 0, statusText: 'No answer' }));
+  return timeout({ each: longestSilence, with: fail });
 }

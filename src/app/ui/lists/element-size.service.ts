@@ -1,12 +1,11 @@
 import { Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
-import { WindowResizeObserver } from './window-resize-observer';
 
 /** One resize observer for every element of the client whose size matters. */
 @Injectable({ providedIn: 'root' })
 export class ElementSizeService {
   private readonly sizes = new WeakMap<Element, Subject<ResizeObserverEntry>>();
-  private readonly observer = new (globalThis.ResizeObserver ?? WindowResizeObserver)((entries) =>
+  private readonly observer = new ResizeObserver((entries) =>
     entries.forEach((entry) => this.sizes.get(entry.target)?.next(entry)),
   );
 

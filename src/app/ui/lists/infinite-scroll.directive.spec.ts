@@ -1,5 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { ElementSizeService } from './element-size.service';
 import { InfiniteScrollDirective } from './infinite-scroll.directive';
 
 @Component({
@@ -25,6 +27,7 @@ describe('InfiniteScrollDirective', () => {
   let fixture: ComponentFixture<ListComponent>;
   let list: ListComponent;
   let element: HTMLElement;
+  const resized$ = new Subject<void>();
 
   const layOut = (sizes: Partial<HTMLElement>) =>
     Object.entries(sizes).forEach(([name, value]) =>
@@ -44,6 +47,9 @@ describe('InfiniteScrollDirective', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    TestBed.configureTestingModule({
+      providers: [{ provide: ElementSizeService, useValue: { observe: () => resized$ } }],
+    });
     fixture = TestBed.createComponent(ListComponent);
     list = fixture.componentInstance;
     element = fixture.nativeElement.firstElementChild;
@@ -104,8 +110,7 @@ describe('InfiniteScrollDirective', () => {
     expect(list.asked).toBe(2);
 
     layOut({ clientHeight: 950 });
-    vi.spyOn(element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 950));
-    window.dispatchEvent(new Event('resize'));
+    resized$.next();
     expect(list.asked).toBe(3);
   });
 
