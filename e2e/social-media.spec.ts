@@ -47,6 +47,16 @@ test('skips the list for a single network, also on the way back', async ({ page,
   await expect(page).toHaveURL(MODULE);
 });
 
+test('opens a single network’s own site beside the client, also in Safari', async ({ page, platform }) => {
+  Object.assign(platform.data.socialMediaModules[1], { twitter_hashtags: [], linkedin: 'summit' });
+  await page.addInitScript(() => Object.defineProperty(navigator, 'appVersion', { value: 'Safari' }));
+  const opened = page.context().waitForEvent('page');
+  await page.goto('/demo/modules/7/social-media');
+
+  await expect(await opened).toHaveURL('/networks/linkedin/company/summit/');
+  await expect(networks(page)).toHaveText([/summit/]);
+});
+
 test('shows tweets in columns, with older ones below and newer ones above', async ({ page, platform }) => {
   await page.goto(`${MODULE}/twitter-hashtags`);
   await expect(tweets(page)).toHaveCount(20);

@@ -3,11 +3,11 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { mergeMap, switchMap, takeUntil } from 'rxjs';
-import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/store/navigation-history-facade.service';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { getNetworks } from '../networks';
 import { SocialMediaApiService } from '../social-media-api.service';
@@ -23,7 +23,7 @@ export class SocialMediaListPageEffects {
   private readonly request = injectAppRequest();
   private readonly router = inject(Router);
   private readonly socialUrls = inject(SocialMediaUrlBuilderService);
-  private readonly urls = inject(UrlUtilityService);
+  private readonly window = inject(WindowToken);
 
   readonly pageData$ = createEffect(() =>
     this.actions$.pipe(
@@ -59,7 +59,8 @@ export class SocialMediaListPageEffects {
       ofType(SocialMediaListPageActions.goToNetwork),
       mergeMap(({ moduleId, network: { site, name, path }, replaceUrl }) => {
         if (!path) {
-          this.urls.open(this.socialUrls.getPageUrl(site, name));
+          // Beside the client, also where other links take its place: nobody may have pressed anything.
+          this.window.open(this.socialUrls.getPageUrl(site, name), '_blank', 'noopener');
           return [];
         }
         const urlSegments = [moduleId, ModuleTypePath.socialmedia, ...path];
