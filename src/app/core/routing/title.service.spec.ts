@@ -36,12 +36,11 @@ describe('TitleService', () => {
     const titles = TestBed.inject(TitleService);
     const [chats, alerts] = [new BehaviorSubject(0), new BehaviorSubject(0)];
 
-    document.title = '';
     titles.initialise();
     titles.addUnreadCount(chats);
     titles.addUnreadCount(alerts);
     await router.navigateByUrl('/untitled');
-    expect(document.title).toBe('');
+    expect(document.title).toBe('Expo');
 
     await router.navigateByUrl('/profile');
     expect(document.title).toBe('My Profile | Expo');

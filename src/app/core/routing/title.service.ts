@@ -73,6 +73,7 @@ export class TitleService {
     );
     return merge(declared$, this.pageName).pipe(
       filter((name) => !!name),
+      startWith(''),
       distinctUntilChanged(),
     );
   }

@@ -17,7 +17,7 @@ export type ContentShade = 'light' | 'dark';
 
 const NEUTRAL_STEPS = 19;
 
-/** Paints the page in the organiser's colours, style sheet, name and icon. */
+/** Paints the page in the organiser's colours, style sheet and icon. */
 @Injectable({ providedIn: 'root' })
 export class BrandingService {
   private readonly document = inject(DOCUMENT);
@@ -35,13 +35,11 @@ export class BrandingService {
   private readonly icon = this.document.head.querySelector<HTMLLinkElement>('link[rel="icon"]');
   private readonly ownIcon = this.icon?.getAttribute('href') ?? '';
   private style?: HTMLStyleElement;
-  private title?: HTMLTitleElement;
   private touchIcons?: HTMLLinkElement[];
 
-  initialise({ theme, name }: AppSettings): void {
+  initialise({ theme }: AppSettings): void {
     this.applyColours(theme);
     this.applyCustomCss(theme.app_css ?? '');
-    this.applyTitle(name);
     this.applyIcon(theme.icon_image || this.ownIcon);
   }
 
@@ -149,14 +147,6 @@ export class BrandingService {
       : css;
     // New text makes a new style sheet, and that is on.
     this.style.disabled = !this.customCssEnabled.value;
-  }
-
-  private applyTitle(name: string): void {
-    if (!this.title) {
-      this.title = this.document.createElement('title');
-      this.document.head.append(this.title);
-    }
-    if (this.title.textContent !== name) this.title.textContent = name;
   }
 
   private applyIcon(url: string): void {
