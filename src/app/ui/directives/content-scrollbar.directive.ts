@@ -10,6 +10,8 @@ const STYLE = `
   border: 2px solid transparent; border-radius: 10px; background-clip: padding-box; ${thumb(0)}
 }
 @media (max-width: 768px) { .inner-scroll::-webkit-scrollbar-thumb { ${thumb(0.8)} } }
+/* Chromium looks at the next rule only when something of the area itself has changed. */
+.inner-scroll:hover { column-rule-color: transparent; }
 .inner-scroll:hover::-webkit-scrollbar-thumb { ${thumb(0.5)} }
 .inner-scroll::-webkit-scrollbar-thumb:hover { cursor: pointer; ${thumb(0.8)} }
 @supports not selector(::-webkit-scrollbar) { .inner-scroll { scrollbar-width: thin; } }
