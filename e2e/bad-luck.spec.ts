@@ -75,6 +75,10 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await page.goto(AGENDA);
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
+  // The warning's icon, which can't be had any more when it is needed.
+  await expect
+    .poll(() => page.evaluate(() => document.fonts.check('1em "Packed Icons Outlined"')))
+    .toBe(true);
   await context.setOffline(true);
 
   await menuEntry(page, 'About the venue').click();

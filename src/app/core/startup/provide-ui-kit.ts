@@ -9,14 +9,18 @@ import { retryImport } from './retry-import';
  */
 export function provideUiKit(): EnvironmentProviders {
   return provideAppInitializer(() => {
+    const { documentElement, fonts } = inject(DOCUMENT);
     // Tells the kit's style sheets that its elements draw themselves.
-    inject(DOCUMENT).documentElement.classList.add('ion-ce');
+    documentElement.classList.add('ion-ce');
     initialize({ mode: 'md' });
     void inject(FirstPageService).shown.then(() => {
       // It brings the ripples, and what the kit does about a phone's keyboard and Back button.
       retryImport(() => import('@ionic/core/components/ion-app.js')).subscribe((app) =>
         app.defineCustomElement(),
       );
+      // The line may be gone when a menu or a message first shows its icons.
+      for (const icons of ['Packed Icons', 'Packed Icons Outlined'])
+        fonts.load(`1em "${icons}"`).catch(() => undefined);
       // So that the first dialog opens at once. Should it fail, whoever opens one tries again.
       import('@ui/frame/overlay-controllers').catch(() => undefined);
     });
