@@ -102,7 +102,13 @@ test('alerts reach the groups that they are for', async ({ page, platform, signI
   platform.data.notifications = [createNotification(1), createNotification(2, { archived: true })];
   await openSignedIn(page, platform, signIn);
   await expect(page).toHaveTitle(/^\(1\) /);
-  await expect(toast(page, 'You have 1 unread alerts')).toBeVisible();
+  const digest = toast(page, 'You have 1 unread alerts');
+  await expect(digest).toBeVisible();
+  // It lies above everything, and would cover the menu.
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await expect(digest).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(digest).toBeVisible();
 
   platform.publish(CHANNEL, 'appalert.sent', 'not a record');
   platform.publish(CHANNEL, 'appalert.sent', createAlert(11, { groups: ['9'] }));

@@ -1,5 +1,6 @@
 import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { DIGEST_ID } from '../notification-presets';
 import { NotificationsFacadeService } from '../store/notifications-facade.service';
 import { NotificationsActions } from '../store/notifications.actions';
 import { NotificationComponent } from './notification.component';
@@ -13,6 +14,7 @@ import { NotificationComponent } from './notification.component';
       <ov-notification
         animate.enter="ov-slide-in"
         animate.leave="ov-slide-out"
+        [class.digest]="notification.id === DIGEST_ID"
         [notification]="notification"
         (dismissClicked)="dismiss(notification.id)"
         (handleClick)="press(notification.id)"
@@ -25,6 +27,7 @@ import { NotificationComponent } from './notification.component';
 export class NotificationsComponent {
   private readonly facade = inject(NotificationsFacadeService);
 
+  protected readonly DIGEST_ID = DIGEST_ID;
   protected readonly notifications = toSignal(this.facade.getNotifications(), { initialValue: [] });
 
   constructor() {
