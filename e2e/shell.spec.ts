@@ -56,6 +56,31 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   await expect(page.getByRole('main')).toBeFocused();
 });
 
+test('a phone’s notch and home indicator cover nothing that can be pressed', async ({ page }) => {
+  const size = { width: 844, height: 390 };
+  const insets = { left: 47, right: 47, bottom: 21 };
+  await page.setViewportSize(size);
+  await page.goto('/demo/qanda/3');
+  const edges = async (button: Locator) => {
+    const { x, y, width, height } = (await button.boundingBox())!;
+    return { left: x, right: size.width - x - width, bottom: size.height - y - height };
+  };
+  const submit = page.getByRole('button', { name: 'Submit question' });
+  await expect(submit).toBeVisible();
+  // As a phone's browser tells them. A desktop's has none.
+  await page.locator('html').evaluate((html, all) => {
+    for (const [side, width] of Object.entries(all))
+      html.style.setProperty(`--safe-area-inset-${side}`, `${width}px`);
+  }, insets);
+
+  expect((await edges(submit)).right).toBeGreaterThanOrEqual(insets.right);
+  const dismiss = page.getByRole('button', { name: 'Dismiss', exact: true });
+  expect((await edges(dismiss)).bottom).toBeGreaterThanOrEqual(insets.bottom);
+  await page.getByRole('button', { name: 'Navigation Menu' }).click();
+  const entry = menuOf(page).getByRole('link').first();
+  await expect.poll(async () => (await edges(entry)).left).toBeGreaterThanOrEqual(insets.left);
+});
+
 test('tabs take the place of the menu on small screens', async ({ page, platform }) => {
   Object.assign(demoOf(platform).menu_settings, { menu_style: 'tabs', tab_menu_items: [12, 25, 4] });
   const modules = platform.data.modules.filter(({ app, is_visible }) => app === 'demo' && is_visible);
