@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
+import { logIn } from './log-in.ts';
 
 test.use({ cookiesAnswered: false });
 
@@ -70,6 +71,37 @@ test('somebody agrees to all cookies, is counted, and withdraws', async ({ page,
   expect(await page.evaluate(() => document.cookie)).toBe('');
   expect(await readAnswers(page)).toEqual({ ...answers(true), allow_analytics: false });
   expect(consents().at(-1)).toEqual({ analytics_opt_in: false });
+});
+
+test('a consent that was withdrawn in another tab is not given again by a login', async ({
+  page,
+  context,
+  platform,
+}) => {
+  platform.data.appConfigs['demo'] = { GOOGLE_ANALYTICS_GA4: 'G-OWN' };
+  await context.route(/googletagmanager/, (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: '' }),
+  );
+  const tags = page.locator('head script[src*="google"]');
+  await page.goto('/demo/login');
+  await page.getByRole('button', { name: 'Accept All' }).click();
+  await expect(tags).toHaveCount(1);
+
+  const other = await context.newPage();
+  await other.goto(PAGE);
+  await other.getByRole('button', { name: 'Log In', exact: true }).click();
+  await other.getByText('Cookie Consent').click();
+  await other.getByRole('switch', { name: 'Analytics cookies' }).click();
+  await other.getByRole('button', { name: 'Save Selection' }).click();
+  await expect(tags).toHaveCount(0);
+
+  await page.getByLabel('Email Address').focus();
+  await logIn(page, 'ann@example.org');
+  await expect
+    .poll(() =>
+      platform.requests.filter(({ path }) => path.endsWith('/set-analytics-prefs/')).map(({ body }) => body),
+    )
+    .toEqual([{ analytics_opt_in: false }]);
 });
 
 test('no tracker hears of a secret address, nor what somebody did who refused', async ({

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { filter, from, map, switchMap, takeUntil } from 'rxjs';
+import { filter, from, fromEvent, map, merge, switchMap, takeUntil } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { StorageService } from '@core/services/storage.service';
+import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
@@ -11,6 +12,7 @@ import { BannerApiService } from '../banner-api.service';
 import { CookiePreferences } from '../banner.models';
 import { CookiePreferencesService } from '../cookie-preferences.service';
 import { TrackingTransparencyService } from '../tracking-transparency.service';
+import { BannerFacadeService } from './banner-facade.service';
 import { BannerActions } from './banner.actions';
 
 const everyCookie = (allowed: boolean): CookiePreferences => ({
@@ -28,9 +30,11 @@ export class BannerEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly bannerApi = inject(BannerApiService);
   private readonly cookiePreferences = inject(CookiePreferencesService);
+  private readonly facade = inject(BannerFacadeService);
   private readonly request = injectAppRequest();
   private readonly storage = inject(StorageService);
   private readonly trackingTransparency = inject(TrackingTransparencyService);
+  private readonly window = inject(WindowToken);
 
   private readonly appName$ = this.appCore.getAppName().pipe(map((appName) => appName ?? ''));
   private readonly appLeft$ = this.actions$.pipe(ofType(AppCoreActions.initialiseApp));
@@ -120,6 +124,24 @@ export class BannerEffects {
   readonly saveSelection$ = createEffect(() =>
     this.actions$.pipe(
       ofType(BannerActions.saveSelectedCookies),
+      map(({ cookies }) => BannerActions.saveSelectedCookiesSuccess({ cookies })),
+    ),
+  );
+
+  /** What was answered in another tab holds here too. A page from the browser's history hears of it late. */
+  readonly followOtherTabs$ = createEffect(() =>
+    merge(fromEvent(this.window, 'storage'), fromEvent(this.window, 'pageshow')).pipe(
+      concatLatestFrom(() => [this.appName$, this.facade.getCookieConfig()]),
+      map(([, appName, held]) => ({
+        held,
+        cookies: { ...everyCookie(false), ...this.cookiePreferences.getCookies(appName) },
+      })),
+      filter(
+        ({ held, cookies }) =>
+          !held.initialising &&
+          cookies.cookies_dismissed &&
+          !(held.cookies_dismissed && !!held.allow_analytics === cookies.allow_analytics),
+      ),
       map(({ cookies }) => BannerActions.saveSelectedCookiesSuccess({ cookies })),
     ),
   );
