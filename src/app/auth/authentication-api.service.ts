@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { catchError, map, Observable, throwError } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { RequestHeaders } from '@core/rest/request-headers';
@@ -15,9 +15,9 @@ export interface AuthenticatedPersonResponse {
 export class AuthenticationApiService {
   private readonly http = inject(HttpClient);
 
-  login(appName: string, email: string, password: string): Observable<UserAuthInfo> {
+  login(appName: string, email: string, password: string, options?: ReadOptions): Observable<UserAuthInfo> {
     return this.http
-      .post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/login/'), { email, password })
+      .post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/login/'), { email, password }, options)
       .pipe(map((info) => ({ ...info, auth: withLocalExpiry(info.auth) })));
   }
 
@@ -53,6 +53,7 @@ export class AuthenticationApiService {
     return this.http.post(ApiUrls.fullUrl(appName, '/send-email-verification/'), { email });
   }
 
+  /** The account may be there already, made by an attempt whose answer was lost. Then its owner can log in. */
   register(
     appName: string,
     email: string,
@@ -60,12 +61,19 @@ export class AuthenticationApiService {
     firstName: string,
     lastName: string,
   ): Observable<UserAuthInfo> {
-    return this.http.post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/register/'), {
-      email: email.toLowerCase(),
-      password,
-      first_name: firstName,
-      last_name: lastName,
-    });
+    const registration = { email: email.toLowerCase(), password, first_name: firstName, last_name: lastName };
+    return this.http
+      .post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/register/'), registration, inBackground())
+      .pipe(
+        catchError((refusal: HttpErrorResponse) => {
+          const mayExist = refusal.status === 400 && !refusal.error?.password;
+          return mayExist
+            ? this.login(appName, email, password, inBackground()).pipe(
+                catchError(() => throwError(() => refusal)),
+              )
+            : throwError(() => refusal);
+        }),
+      );
   }
 
   updatePassword(uid: string, newPassword: string, token: string): Observable<unknown> {
