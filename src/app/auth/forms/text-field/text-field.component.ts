@@ -19,6 +19,7 @@ export class TextFieldComponent {
   readonly label = input.required<string>();
   readonly type = input('text');
   readonly autocomplete = input('off');
+  readonly autocapitalize = input('none');
   /** Marks the label; the rule itself is the control's. */
   readonly isRequired = input(false);
   /** Shows the text and keeps it, but it can't be changed. */
