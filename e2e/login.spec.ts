@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 import { logIn, PASSWORD } from './log-in.ts';
 import { pause } from './pause.ts';
 
@@ -210,6 +211,15 @@ test('registers with a strong password only', async ({ page, platform }) => {
   platform.fail('POST', /auth\/register/, 400, { body: { password: ['This password is too common.'] } });
   await page.keyboard.press('Enter');
   await acknowledge(page, 'This password is too common.');
+  // What has arrived is done again when only the answer was lost.
+  await page.route(
+    '**/auth/register/',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
   await page.getByRole('button', { name: 'Register' }).click();
 
   await expect(page.getByText('You have logged in successfully')).toBeVisible();
@@ -294,7 +304,9 @@ test('lets people in once they have verified their address', async ({ page, plat
 
 test('leads a visitor back to the page that they logged in from', async ({ page }) => {
   await page.clock.install();
-  await page.goto('/demo/people/2');
+  await page.goto('/demo/people/7');
+  await expect(page.getByRole('main')).toBeVisible();
+  await followLink(page, '/demo/people/2');
   await expect(page.getByRole('heading', { name: /Bob/ })).toBeVisible();
   // A page counts as visited after a moment.
   await page.clock.fastForward(1000);
@@ -303,6 +315,32 @@ test('leads a visitor back to the page that they logged in from', async ({ page 
 
   await expect(page.getByText('You have logged in successfully')).toBeVisible();
   await expect(page).toHaveURL('/demo/people/2');
+  // The page is in the browser's history once.
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/people/7');
+});
+
+test('a mistyped address and an outage are no dead ends', async ({ page, platform }) => {
+  const email = page.getByLabel('Email Address');
+  await page.goto('/demo/login');
+  for (const beginAnew of [
+    () => page.getByRole('button', { name: 'Cancel' }).click(),
+    () => openLoginFromMenu(page),
+  ]) {
+    await email.fill('anne@example.org');
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('heading', { name: 'Register' })).toBeVisible();
+    await beginAnew();
+    await expect(email).toBeFocused();
+    await expect(email).toBeEditable();
+  }
+
+  await email.fill('ann@example.org');
+  platform.fail('POST', '/apps/demo/check-email/', 500, { times: 6 });
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('It looks like something has gone wrong.')).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
 });
 
 for (const [way, breakOff] of Object.entries({

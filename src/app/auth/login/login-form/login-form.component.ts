@@ -171,17 +171,18 @@ export class LoginFormComponent {
       : view;
   });
 
+  /** The address that the open step is about. Another one has to be checked first. */
+  protected readonly lockedEmail = signal<string | undefined>(undefined);
+
   protected readonly canCancel = computed(() =>
     this.appPrivacy() === PrivacyEnum.Public
-      ? this.isLoginInTheWay() && this.loginStep() !== LoginStep.MfaPromptOptional
+      ? this.lockedEmail() !== undefined ||
+        (this.isLoginInTheWay() && this.loginStep() !== LoginStep.MfaPromptOptional)
       : !STEPS_WITHOUT_CANCEL.includes(this.loginStep()),
   );
   protected readonly canChooseLanguage = computed(
     () => this.languages().length > 1 && STEPS_WITH_LANGUAGES.includes(this.loginStep()),
   );
-
-  /** The address that the open step is about. Another one has to be checked first. */
-  protected readonly lockedEmail = signal<string | undefined>(undefined);
 
   protected readonly isInvalid = toSignal(this.form.events.pipe(map(() => this.form.invalid)));
 

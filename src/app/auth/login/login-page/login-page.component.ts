@@ -1,10 +1,13 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { from, skip } from 'rxjs';
+import { filter, from, skip } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
+import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -13,6 +16,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { DialogService } from '@ui/frame/dialog.service';
 import { PageComponent } from '@ui/frame/page/page.component';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { LoginStep } from '../login.models';
 import { LoginFormComponent, Registration } from '../login-form/login-form.component';
 import { LoginIdentityProvidersComponent } from '../login-identity-providers/login-identity-providers.component';
@@ -25,6 +29,7 @@ const STEPS_WITH_PROVIDERS: LoginStep[] = [LoginStep.CheckEmail, LoginStep.Login
 @Component({
   selector: 'ov-login-page',
   imports: [
+    CompileHtmlDirective,
     ContentScrollbarDirective,
     IonContent,
     LoginFormComponent,
@@ -71,9 +76,17 @@ export class LoginPageComponent implements OnDestroy {
   });
 
   constructor() {
-    this.dispatch(LoginPageActions.enterPage({ loginStep: this.getFirstStep() }));
+    this.begin();
     this.dispatch(AuthenticationActions.getAppIdentityProviders());
     this.resumeLogin();
+    // The menu's "Login" leads to the page that is open.
+    inject(Actions)
+      .pipe(
+        ofType(AppRoutingActions.goToAppPage),
+        filter(({ urlSegments }) => urlSegments[0] === RoutePath.login),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.begin());
   }
 
   ngOnDestroy(): void {
@@ -82,6 +95,12 @@ export class LoginPageComponent implements OnDestroy {
 
   protected dispatch(action: Action): void {
     this.loginFacade.dispatch(action);
+  }
+
+  /** Who has access without this login, as a visitor or as who is signed in, keeps it. */
+  protected cancelLogin(): void {
+    if (currentValue(this.authentication.hasAppAccess())) this.begin();
+    else this.dispatch(AuthenticationActions.logout());
   }
 
   /** Names that weren't asked for are left out of the request. */
@@ -111,6 +130,10 @@ export class LoginPageComponent implements OnDestroy {
         message: 'AUTHENTICATION_MFA_LOST_ALERT_MESSAGE',
       })
       .subscribe();
+  }
+
+  private begin(): void {
+    this.dispatch(LoginPageActions.enterPage({ loginStep: this.getFirstStep() }));
   }
 
   /** Who has got past the password, or has come through a provider, isn't asked for an address. */

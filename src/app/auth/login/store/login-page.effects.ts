@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
@@ -32,6 +33,7 @@ export class LoginPageEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly container = inject(ContainerService);
   private readonly dialogs = inject(DialogService);
+  private readonly location = inject(Location);
   private readonly loginFacade = inject(LoginFacadeService);
   private readonly history = inject(NavigationHistoryFacadeService);
   private readonly portals = inject(PortalService);
@@ -175,7 +177,10 @@ export class LoginPageEffects {
     if (!requested && currentValue(this.authentication.getAuthenticatedPerson())) {
       this.toasts.success('AUTHENTICATION_SUCCESS_TOAST_MESSAGE');
     }
-    this.goToPage(requested ?? this.getWayBack() ?? this.getAppName());
+    const target = requested ?? this.getWayBack() ?? this.getAppName();
+    // A second entry of the same page would make the browser's Back do nothing once.
+    if (target === this.getPageBelow()) this.location.back();
+    else this.goToPage(target);
   }
 
   private getRequestedPage(): string | undefined {
@@ -189,6 +194,13 @@ export class LoginPageEffects {
   private getWayBack(): string | undefined {
     const page = currentValue(this.history.getCurrentState());
     return page?.params ? `${page.url}?${page.params}` : page?.url;
+  }
+
+  /** Where the browser's own Back leads from here, as far as that is known. */
+  private getPageBelow(): string | undefined {
+    const opening = this.router.lastSuccessfulNavigation();
+    const isOnTop = opening?.trigger === 'imperative' && !opening.extras.replaceUrl;
+    return isOnTop ? opening.previousNavigation?.finalUrl?.toString() : undefined;
   }
 
   private getAppName(): string {

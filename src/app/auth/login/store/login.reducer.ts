@@ -53,7 +53,7 @@ export const loginFeature = createFeature({
       AuthenticationActions.requestResetPassword,
       AuthenticationActions.mfaValidate,
       AuthenticationActions.mfaCalibrate,
-      (state) => patchLoginPage(state, { submitting: true }),
+      (state) => patchLoginPage(state, { submitting: true, hasHitServerError: false }),
     ),
     on(AuthenticationApiActions.checkEmailAddressSuccess, (state, { userEmailInfo }) =>
       patchLoginPage(state, { loginStep: getStepAfterEmailCheck(userEmailInfo) }),
