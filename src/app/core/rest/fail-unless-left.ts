@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { catchError, MonoTypeOperatorFunction, switchMap, throwError, timer } from 'rxjs';
 
 /** In some browsers the page stays on screen, without what it was loading, until the other site has answered. */
@@ -13,7 +14,8 @@ window.addEventListener('beforeunload', () => (departedAt = Date.now()));
 export function failUnlessLeft<T>(): MonoTypeOperatorFunction<T> {
   return catchError((error: unknown) => {
     const failure = throwError(() => error);
-    const left = departedAt + LONGEST_DEPARTURE_MS - Date.now();
-    return left > 0 ? timer(left).pipe(switchMap(() => failure)) : failure;
+    const isAnswered = error instanceof HttpErrorResponse && error.status > 0;
+    const wait = departedAt + LONGEST_DEPARTURE_MS - Date.now();
+    return isAnswered || wait <= 0 ? failure : timer(wait).pipe(switchMap(() => failure));
   });
 }

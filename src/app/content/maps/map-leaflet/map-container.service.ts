@@ -41,7 +41,7 @@ export class MapContainerService {
       zoomInTitle: this.translate.instant('VIEWER_ZOOM_IN'),
       zoomOutTitle: this.translate.instant('VIEWER_ZOOM_OUT'),
     });
-    return map(element, {
+    const view = map(element, {
       crs: CRS.Simple,
       layers: [picture],
       center: [0, 0],
@@ -54,6 +54,8 @@ export class MapContainerService {
       zoomAnimation: animate,
       trackResize: false,
     }).addControl(zoomButtons);
+    zoomButtons.getContainer()?.setAttribute('data-every-press', '');
+    return view;
   }
 
   createMarkers(pins: Pindrop[], mapSize: Size): Marker[] {

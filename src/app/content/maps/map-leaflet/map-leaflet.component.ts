@@ -27,7 +27,7 @@ const ZOOM_SETTLED_MS = 500;
   styleUrl: './map-leaflet.component.scss',
   // The library makes the elements.
   encapsulation: ViewEncapsulation.None,
-  host: { 'data-every-press': '', role: 'group', dir: 'ltr', '[attr.aria-label]': 'map().location_name' },
+  host: { role: 'group', dir: 'ltr', '[attr.aria-label]': 'map().location_name' },
 })
 export class MapLeafletComponent implements OnDestroy {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
