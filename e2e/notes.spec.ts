@@ -186,8 +186,8 @@ test.describe('on their own pages', () => {
 
     await text(page).fill('Changed');
     platform.fail('PATCH', NOTE, 200, { delay: 1000 });
-    await button(page, 'Remove').click();
     platform.data.notes[1].body = 'Newer';
+    await button(page, 'Remove').click();
     await button(page, 'Save').click();
     await button(page, 'Keep what I wrote').click();
     expect(platform.data.notes[1]).toMatchObject({ body: 'Newer', images: [] });

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Note } from './notes.models';
@@ -51,4 +51,13 @@ import { Note } from './notes.models';
 export class NewerNoteComponent {
   readonly note = input.required<Note>();
   readonly keepsOwn = output<boolean>();
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A long note's "Save" lies far below.
+    afterRenderEffect(() => {
+      this.note();
+      host.scrollIntoView({ block: 'nearest' });
+    });
+  }
 }

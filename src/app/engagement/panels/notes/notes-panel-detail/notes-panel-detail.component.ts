@@ -133,7 +133,8 @@ export class NotesPanelDetailComponent implements OnInit {
   }
 
   private autosave(): void {
-    if (this.note() && !this.isClosing() && this.validate()) this.store.saveProgress(this.getContent());
+    const mustWait = this.isClosing() || this.draft().newer();
+    if (this.note() && !mustWait && this.validate()) this.store.saveProgress(this.getContent());
   }
 
   private save(): void {
