@@ -12,8 +12,10 @@ function isSame({ title, body, images }: Partial<NoteContent>, note: Partial<Not
 
 /** What is being written in a note, on its page or in a panel. */
 export class NoteDraft extends DraftValue<WrittenNote> {
-  /** What the note said when it was opened or saved last. */
+  /** What the note said when the writer last knew it. */
   private base: Partial<NoteContent> = {};
+  /** It may have arrived though its answer was lost. */
+  private sent: Partial<NoteContent> = {};
   /** What it says since it was changed on another device, until the writer has chosen between the two texts. */
   readonly newer = signal<Note | undefined>(undefined);
 
@@ -33,8 +35,9 @@ export class NoteDraft extends DraftValue<WrittenNote> {
   /** False where the writer would replace what they haven't seen. They are asked then. */
   mayReplace(note: Note, content: WrittenNote): boolean {
     const seen = { ...this.base, images: content.images && (this.base.images ?? []) };
-    const isKnown = isSame(seen, note) || isSame(content, note);
+    const isKnown = [seen, this.sent, content].some((known) => isSame(known, note));
     this.newer.set(isKnown ? undefined : note);
+    if (isKnown) [this.base, this.sent] = [note, content];
     return isKnown;
   }
 
