@@ -73,6 +73,17 @@ test('keeps what was typed until all of it has been saved', async ({ page, platf
   await page.getByRole('link', { name: 'Questions' }).click();
   await dialog.getByRole('button', { name: 'Confirm' }).click();
   await expect(page).toHaveURL(/\/modules\//);
+
+  await page.goBack();
+  await expect(company).toHaveValue('Bridges Ltd');
+  await company.fill('Towers Ltd');
+  const refusal = { company: ['Ensure this name is in the register.'] };
+  platform.fail('PATCH', '/apps/demo/edit-profile/', 400, { body: refusal, delay: 1000 });
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByRole('link', { name: 'Questions' }).click();
+  await expect(page.getByText(refusal.company[0])).toBeVisible();
+  await page.goBack();
+  await expect(company).toHaveValue('Towers Ltd');
 });
 
 test('leads to what has to be corrected', async ({ page, platform }) => {

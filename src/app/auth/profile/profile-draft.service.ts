@@ -4,8 +4,8 @@ import { WindowToken } from '@core/services/window.token';
 type Changes = Record<string, unknown>;
 
 /**
- * Holds what was entered in the profile while its person logs in again. It belongs to the tab, and outlasts
- * the way through an identity provider.
+ * Holds what was entered in the profile while its person logs in again, or has gone on before it was saved. It
+ * belongs to the tab, and outlasts the way through an identity provider.
  */
 @Injectable({ providedIn: 'root' })
 export class ProfileDraftService {

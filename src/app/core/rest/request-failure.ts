@@ -17,7 +17,17 @@ export function isToldByHttpLayer(error: unknown): boolean {
  */
 export function getFailureText(error: unknown, otherwise = 'ERROR_SOMETHING_WENT_WRONG'): string {
   const detail: unknown = error instanceof HttpErrorResponse ? error.error?.detail : undefined;
-  return typeof detail === 'string' && detail ? detail : otherwise;
+  return typeof detail === 'string' && detail ? detail : (getObjections(error) ?? otherwise);
+}
+
+/** What the server has against single entries: `{ "password": ["This password is too common."] }`. */
+function getObjections(error: unknown): string | undefined {
+  if (!(error instanceof HttpErrorResponse) || error.status !== 400) return undefined;
+  if (!error.error || typeof error.error !== 'object') return undefined;
+  const texts = Object.values(error.error)
+    .flat()
+    .filter((text) => typeof text === 'string');
+  return [...new Set(texts)].join(' ') || undefined;
 }
 
 /**

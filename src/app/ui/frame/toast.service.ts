@@ -51,7 +51,10 @@ export class ToastService {
     });
   }
 
-  error(message?: ToastText, { title, icon, duration, translateParams }: ToastOptions = {}): void {
+  error(
+    message?: ToastText | ToastText[],
+    { title, icon, duration, translateParams }: ToastOptions = {},
+  ): void {
     this.notifications.createNotification({
       message: message ?? 'TOAST_WARN_MESSAGE_DEFAULT',
       title: title ?? 'TOAST_WARN_TITLE',

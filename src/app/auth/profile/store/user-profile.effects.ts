@@ -7,6 +7,7 @@ import { catchError, forkJoin, map, mergeMap, Observable, of, switchMap, tap } f
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { EventTypeEnum } from '@core/api-model/action.enums';
 import { SocialInfo } from '@core/api-model/social-info';
+import { getFailureText } from '@core/rest/request-failure';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
@@ -15,6 +16,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CustomFieldsService } from '../custom-fields.service';
+import { ProfileDraftService } from '../profile-draft.service';
 import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
 import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 
@@ -32,6 +34,7 @@ export class UserProfileEffects {
   private readonly api = inject(UserProfileApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly customFieldsService = inject(CustomFieldsService);
+  private readonly drafts = inject(ProfileDraftService);
   private readonly toasts = inject(ToastService);
   private readonly triggers = inject(TriggerHandlerService);
   private readonly writes = inject(RunningWritesService);
@@ -87,7 +90,10 @@ export class UserProfileEffects {
     () =>
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileFailure),
-        tap(() => this.toasts.error('USER_PROFILE_UPDATE_FAILURE')),
+        tap(({ error }) => {
+          const written = getFailureText(error, '');
+          this.toasts.error(['USER_PROFILE_UPDATE_FAILURE', ...(written ? [{ written }] : [])]);
+        }),
       ),
     { dispatch: false },
   );
@@ -136,6 +142,10 @@ export class UserProfileEffects {
         attempt<unknown>(this.api.createOrUpdateCustomValue(appName, value)),
       ),
     ]).pipe(
+      tap(() => {
+        // It was kept if somebody has gone on meanwhile.
+        if (!errors.length) this.drafts.take(appName, personId);
+      }),
       // Also after a failure: what has been created must not be created again by the next attempt.
       switchMap(([savedPerson]) =>
         attempt(this.readPageData(appName, personId)).pipe(

@@ -217,10 +217,10 @@ export function hasNewTexts(form: ProfileForm, saved: ProfileFormValue): boolean
   return Object.entries(texts).some(([path, text]) => form.get(path)?.value !== text);
 }
 
-/** What the form holds and the server doesn't, by the paths of the controls. */
-export function getChanges(form: ProfileForm, saved: ProfileFormValue): Record<string, unknown> {
+/** What was entered and the server doesn't have, by the paths of the controls. */
+export function getChanges(entered: ProfileFormValue, saved: ProfileFormValue): Record<string, unknown> {
   const old = byPath(saved);
-  const entries = Object.entries(byPath(form.getRawValue() as ProfileFormValue));
+  const entries = Object.entries(byPath(entered));
   return Object.fromEntries(
     entries.filter(([path, value]) => JSON.stringify(value) !== JSON.stringify(old[path])),
   );

@@ -8,6 +8,7 @@ import {
   Injector,
   input,
   OnChanges,
+  OnDestroy,
   output,
   signal,
   viewChild,
@@ -66,7 +67,7 @@ const PROGRESS_INTERVAL = 350;
   templateUrl: './user-profile-form.component.html',
   styleUrl: './user-profile-form.component.scss',
 })
-export class UserProfileFormComponent implements OnChanges {
+export class UserProfileFormComponent implements OnChanges, OnDestroy {
   private readonly destroyRef = inject(DestroyRef);
   private readonly drafts = inject(ProfileDraftService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -120,9 +121,7 @@ export class UserProfileFormComponent implements OnChanges {
   constructor() {
     inject(Actions)
       .pipe(ofType(AuthInterceptorActions.refreshTokenFailure), takeUntilDestroyed())
-      .subscribe(() =>
-        this.drafts.keep(this.app().url_name, this.person().id, getChanges(this.form, this.saved)),
-      );
+      .subscribe(() => this.keepDraft(this.form.getRawValue() as ProfileFormValue));
   }
 
   ngOnChanges(): void {
@@ -132,6 +131,10 @@ export class UserProfileFormComponent implements OnChanges {
     else if (this.isBusy()) return;
     else showNewerValues(this.form, this.hasSaveFailed() ? this.saved : this.sent, newer);
     this.saved = this.sent = newer;
+  }
+
+  ngOnDestroy(): void {
+    if (this.submitting()) this.keepDraft(this.sent);
   }
 
   hasUnsavedTexts(): boolean {
@@ -165,6 +168,10 @@ export class UserProfileFormComponent implements OnChanges {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.value.set(this.form.getRawValue() as ProfileFormValue));
+  }
+
+  private keepDraft(entered: ProfileFormValue): void {
+    this.drafts.keep(this.app().url_name, this.person().id, getChanges(entered, this.saved));
   }
 
   private focusFirstError(): void {
