@@ -19,7 +19,7 @@ export interface Environment {
   PROVIDER_URL: string;
   /** Off, everybody is offered the experimental features. On in what `npm run build` makes. */
   PRODUCTION: boolean;
-  /** Lets people install the client, and stores it for when they are offline. */
+  /** Lets people install the client, and stores its files on their devices. */
   PWA_ENABLED: boolean;
   VERSION: string;
   /** Label of this deployment in crash reports and analytics. */
