@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { forkJoin, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { forkJoin, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { getFailureText } from '@core/rest/request-failure';
+import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
@@ -77,12 +78,14 @@ export class VodEffects {
     this.actions$.pipe(
       ofType(VodActions.getVideoPlaybackTokensFailure),
       tap(({ error }) => this.toasts.error(error)),
-      map(() =>
+      // In the video's place, or Back would lead there and forward again.
+      mergeMap(() => [
         AppRoutingActions.goToAppModulePage({
           urlSegments: [ModuleTypePath.videolibrary],
           extras: { replaceUrl: true },
         }),
-      ),
+        NavigationHistoryActions.forget(),
+      ]),
     ),
   );
 
