@@ -127,6 +127,7 @@ test('notes stay until they are saved, and are in the downloaded card', async ({
   await expect(notes).toHaveValue('Send the slides after the keynote.');
   await notes.fill('Call on Monday');
   await page.locator('ion-modal').click({ position: { x: 5, y: 5 } });
+  await page.keyboard.press('Escape');
   platform.fail('PATCH', /requests/, 500);
   await button(page, 'Save').click();
   await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
