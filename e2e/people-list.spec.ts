@@ -121,3 +121,26 @@ test('tags filter the list of their own module only', async ({ page, platform })
   await expect(cards(page)).toHaveCount(40);
   await expect(chips).toBeHidden();
 });
+
+test('a record of the wrong shape costs its own card only', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/TypeError/);
+  const wrong = [{ app_picture: 5 }, { device_ids: 5 }, { tags: 5 }];
+  await signIn('ann@example.org', 'demo');
+  await page.route(/\/peoples\/table\//, async (route) => {
+    const response = await route.fetch();
+    const people = (await response.json()) as { results: object[] };
+    wrong.forEach((fields, index) => Object.assign(people.results[index * 2], fields));
+    await route.fulfill({ response, json: people });
+  });
+  await page.goto('/demo/modules/3/people');
+
+  await expect(cards(page)).toHaveCount(40 - wrong.length);
+  await expect(cards(page).nth(1).getByRole('button')).toBeVisible();
+  await scrollTo(page, 'last');
+  await expect(cards(page)).toHaveCount(80 - wrong.length * 2);
+});

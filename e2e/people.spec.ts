@@ -90,13 +90,17 @@ test("a person's page has their sessions, fields and documents, and nothing in t
   await expect(page).toHaveURL(new RegExp(`/${sessions[0].id}(\\?|$)`));
 });
 
-test('a phone number is copied as it is written, and dialled', async ({
+test('a phone number is copied as it is written, and dialled; a website that is none is only shown', async ({
   context,
   page,
   platform,
   signIn,
 }) => {
-  Object.assign(platform.data.people[1], { phone: '+49 (40) 12-34', show_phone: true });
+  Object.assign(platform.data.people[1], {
+    phone: '+49 (40) 12-34',
+    show_phone: true,
+    website: 'ms-msdt:/id',
+  });
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.addInitScript('window.open = (address) => void (window.opened = address)');
   await signIn('ann@example.org', 'demo');
@@ -114,6 +118,10 @@ test('a phone number is copied as it is written, and dialled', async ({
   await popover.getByRole('button', { name: 'Dial phone number' }).click();
   await expect(popover).toHaveCount(0);
   expect(await page.evaluate('window.opened')).toBe('tel:+49401234');
+
+  await page.locator('ov-person-header').getByRole('button', { name: 'Website' }).click();
+  await expect(popover).toContainText('ms-msdt:/id');
+  await expect(popover.getByRole('button')).toHaveCount(2);
 });
 
 test('business cards are exchanged, and the message outlasts a failure', async ({

@@ -11,12 +11,14 @@ const LONGEST_ROW = 5;
   template: `
     <div role="list" [class.grid]="showGrid()" [attr.aria-label]="'PEOPLE_ARIA_LABEL_LIST' | translate">
       @for (person of people(); track person.id) {
-        <ov-people-list-item
-          [mode]="showGrid() ? 'grid' : 'auto'"
-          [person]="person"
-          [drawAtOnce]="firstToDraw().includes(person)"
-          (personClicked)="goToDetails.emit(person.id)"
-        />
+        @boundary {
+          <ov-people-list-item
+            [mode]="showGrid() ? 'grid' : 'auto'"
+            [person]="person"
+            [drawAtOnce]="firstToDraw().includes(person)"
+            (personClicked)="goToDetails.emit(person.id)"
+          />
+        } @error {}
       }
     </div>
   `,

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { toOutsideLink } from '@core/rest/outside-link';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { WindowToken } from '@core/services/window.token';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
@@ -46,6 +47,10 @@ export class ActionPopoverComponent {
   readonly actionContent = input.required<string>();
 
   protected readonly look = computed(() => LOOKS[this.actionType()]);
+  /** Some websites could start programs of the device, and may only be read. */
+  protected readonly canAct = computed(
+    () => this.actionType() !== ActionPopoverType.Website || !!toOutsideLink(this.actionContent()),
+  );
 
   protected async copy(): Promise<void> {
     this.close();
