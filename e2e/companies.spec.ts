@@ -58,14 +58,19 @@ test('a group lists its own companies', async ({ page, platform }) => {
   await expect(page).toHaveTitle(/Heron Maritime/);
 });
 
-test("a company's colours stay on its page, and go with it", async ({ page, platform }) => {
-  const [first, second] = platform.data.companies;
+test("a company's colours and films stay on its page, and go with it", async ({ page, platform }) => {
+  const { companies, customValues } = platform.data;
+  const [first, second] = companies;
+  customValues.find(({ uuid }) => uuid === 'value-1-7')!.value =
+    '<iframe srcdoc="Our film"></iframe><ov-countdown-timer target="2099-01-01"></ov-countdown-timer>';
   first.about = '<a href="/demo/company/2">Our partner</a>';
   second.primary_color = '#ff0000';
   await page.goto('/demo/company/1');
   const button = page.getByRole('button', { name: 'Email' });
   await expect(button).toHaveCSS('background-color', 'rgb(27, 94, 32)');
   await expect(page.locator('html')).toHaveCSS('--ov-primary-color', '#01579b');
+  await expect(page.getByRole('timer')).toBeVisible();
+  await expect(page.locator('ov-custom-field-content iframe')).toBeVisible();
 
   await page.getByRole('link', { name: 'Our partner' }).click();
   await expect(page.getByRole('heading', { name: 'Aldermoor Labs' })).toBeVisible();

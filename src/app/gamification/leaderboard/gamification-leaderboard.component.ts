@@ -22,13 +22,15 @@ const PODIUM_PLACES = 3;
         />
       }
       @for (row of list(); track row.slot) {
-        <ov-gamification-leaderboard-item
-          data-row
-          role="listitem"
-          [item]="row"
-          [isCurrentUser]="row.person === personId()"
-          (profileIconClicked)="goToProfile.emit(row.person)"
-        />
+        @boundary {
+          <ov-gamification-leaderboard-item
+            data-row
+            role="listitem"
+            [item]="row"
+            [isCurrentUser]="row.person === personId()"
+            (profileIconClicked)="goToProfile.emit(row.person)"
+          />
+        } @error {}
       }
     </div>
   `,

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { toOutsideLink } from '@core/rest/outside-link';
 import { CustomFieldEntry } from '@people/people.models';
+import type { TextAuthor } from '@ui/rich-html/clean-html';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 
 /** The value of a person's or a company's custom field, or the values of a group of them. */
@@ -16,7 +17,12 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
         @if (line.link) {
           <a target="_system" rel="noopener" [href]="line.link">{{ line.value }}</a>
         } @else if (line.isHtml) {
-          <div class="value" writtenBy="attendee" [ovCompileHtml]="line.value"></div>
+          <div
+            class="value"
+            [attr.writtenBy]="writtenBy()"
+            [writtenBy]="writtenBy()"
+            [ovCompileHtml]="line.value"
+          ></div>
         } @else {
           <span>{{ line.value }}</span>
         }
@@ -45,6 +51,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 })
 export class CustomFieldContentComponent {
   readonly entry = input.required<CustomFieldEntry>();
+  readonly writtenBy = input.required<TextAuthor>();
 
   protected readonly lines = computed(() => {
     const entry = this.entry();

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AlertsActions } from '@shell/alerts/store/alerts.actions';
+import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
 import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
 import {
   Alert,
@@ -103,7 +104,7 @@ export class NotificationsService {
     const document = new DOMParser().parseFromString(html, 'text/html');
     return {
       title: document.querySelector('h2')?.textContent.trim(),
-      message: [...document.querySelectorAll('p')].map((line) => line.textContent.trim()),
+      message: [...document.querySelectorAll('p')].map((line) => limitAttendeeText(line.textContent.trim())),
     };
   }
 

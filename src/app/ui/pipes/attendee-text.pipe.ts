@@ -1,5 +1,8 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
+/** Twice what the boxes for questions, invitations and the like take. */
+const SHORT_TEXT = 1000;
+export const LONG_TEXT = 10_000;
 const MAX_LINES = 300;
 const EMPTY_LINES = /(\n[^\S\n]*){3,}/g;
 /** Where the direction changes within a word: a browser begins anew at each of these. */
@@ -10,7 +13,7 @@ const MAX_TURNS = 200;
  * As much of an attendee's text as is shown, plain or HTML: more than anybody has to say at once, and less than
  * would bring the page of every reader to a standstill.
  */
-export function limitAttendeeText(written: string | null | undefined, length: number): string {
+export function limitAttendeeText(written: string | null | undefined, length = SHORT_TEXT): string {
   const text = (written ?? '').slice(0, length).replace(/\r\n?/g, '\n').replace(EMPTY_LINES, '\n\n');
   return keepParts(keepParts(text, '\n', MAX_LINES), TURNS, MAX_TURNS);
 }
@@ -23,7 +26,5 @@ export function keepParts(text: string, separator: string | RegExp, count: numbe
 /** `<p>{{ question.text | attendeeText }}</p>`, for short texts. The longer ones are drawn by `ovCompileHtml`. */
 @Pipe({ name: 'attendeeText' })
 export class AttendeeTextPipe implements PipeTransform {
-  transform(written: string | null | undefined, length = 1000): string {
-    return limitAttendeeText(written, length);
-  }
+  readonly transform = limitAttendeeText;
 }

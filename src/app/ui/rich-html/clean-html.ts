@@ -1,4 +1,4 @@
-import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
+import { limitAttendeeText, LONG_TEXT } from '@ui/pipes/attendee-text.pipe';
 import { AttendeeMarkup, cleanAttendeeHtml, linkAddresses } from './attendee-html';
 import { cleanOrganiserHtml } from './organiser-html';
 
@@ -8,11 +8,10 @@ export type Markup = AttendeeMarkup | 'typed' | 'plain';
 
 /** Browsers give up on pages that are nested without end. */
 const MAX_DEPTH = 100;
-const MAX_ATTENDEE_LENGTH = 10_000;
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
 export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): DocumentFragment {
-  const text = author === 'attendee' ? limitAttendeeText(written, MAX_ATTENDEE_LENGTH) : written;
+  const text = author === 'attendee' ? limitAttendeeText(written, LONG_TEXT) : written;
   const content = new DocumentFragment();
   // Most chat messages are plain text, and a busy room has no time to parse those.
   if (markup === 'typed' || markup === 'plain' || !/[<&]/.test(text)) {

@@ -1,5 +1,6 @@
 import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
 import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
+import { limitAttendeeText, LONG_TEXT } from '@ui/pipes/attendee-text.pipe';
 import type { Markup, TextAuthor } from './clean-html';
 import { HtmlService } from './html.service';
 
@@ -43,14 +44,16 @@ export class CompileHtmlDirective {
         },
         (error: unknown) => {
           console.error(error);
-          if (!isReplaced) this.host.textContent = getText(html);
+          if (!isReplaced) this.host.textContent = this.getText(html);
         },
       );
     });
   }
-}
 
-/** What can be read without the code that the text needs. */
-function getText(html: string): string {
-  return new DOMParser().parseFromString(html, 'text/html').body.textContent;
+  /** What can be read without the code that the text needs. */
+  private getText(html: string): string {
+    const isPlain = this.markup() === 'typed' || this.markup() === 'plain';
+    const text = isPlain ? html : new DOMParser().parseFromString(html, 'text/html').body.textContent;
+    return this.writtenBy() === 'attendee' ? limitAttendeeText(text, LONG_TEXT) : text;
+  }
 }

@@ -17,7 +17,9 @@ const PAGE_SIZE = 16;
       @for (attendee of resource()?.results; track attendee.id) {
         <li animate.enter="ov-fade-in">
           <button type="button" (click)="attendeeClicked.emit(attendee.id)">
-            <ov-session-attendee-item [attendee]="attendee" />
+            @boundary {
+              <ov-session-attendee-item [attendee]="attendee" />
+            } @error {}
           </button>
         </li>
       }

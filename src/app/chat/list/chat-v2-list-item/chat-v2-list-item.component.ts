@@ -3,12 +3,20 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
 import { OnlineStatusComponent } from '@ui/person/online-status/online-status.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ChatRow } from '../chat-list';
 
 @Component({
   selector: 'ov-chat-v2-list-item',
-  imports: [ChatAvatarComponent, DateFormatPipe, OnlineStatusComponent, PersonNameComponent, TranslatePipe],
+  imports: [
+    AttendeeTextPipe,
+    ChatAvatarComponent,
+    DateFormatPipe,
+    OnlineStatusComponent,
+    PersonNameComponent,
+    TranslatePipe,
+  ],
   templateUrl: './chat-v2-list-item.component.html',
   styleUrls: ['../chat-row.scss', './chat-v2-list-item.component.scss'],
 })

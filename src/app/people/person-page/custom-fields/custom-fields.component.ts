@@ -27,7 +27,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
         @if ('childFields' in entry) {
           <hr />
         }
-        <ov-custom-field-content [entry]="entry" />
+        <ov-custom-field-content writtenBy="attendee" [entry]="entry" />
       </section>
     }
   `,

@@ -1,4 +1,8 @@
 import { PeopleVisibility, PersonSummary } from '@people/people.models';
+import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
+
+/** As long as a profile takes. */
+const MAX_LENGTH = 256;
 
 export interface NamePart {
   kind: 'title' | 'first-name' | 'last-name' | 'suffix';
@@ -21,5 +25,7 @@ export function getNameParts(
       isShown: visibility?.pronouns && !excludes.includes('pronouns'),
     },
   ];
-  return parts.filter(({ isShown, text }) => isShown && text).map(({ kind, text }) => ({ kind, text }));
+  return parts
+    .filter(({ isShown, text }) => isShown && text)
+    .map(({ kind, text }) => ({ kind, text: limitAttendeeText(text, MAX_LENGTH) }));
 }
