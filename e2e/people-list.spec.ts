@@ -122,12 +122,7 @@ test('tags filter the list of their own module only', async ({ page, platform })
   await expect(chips).toBeHidden();
 });
 
-test('a record of the wrong shape costs its own card only', async ({
-  page,
-  platform,
-  signIn,
-  allowErrors,
-}) => {
+test('a record of the wrong shape costs its own card only', async ({ page, signIn, allowErrors }) => {
   allowErrors(/TypeError/);
   const wrong = [{ app_picture: 5 }, { device_ids: 5 }, { tags: 5 }];
   await signIn('ann@example.org', 'demo');

@@ -5,9 +5,14 @@ const SHORT_TEXT = 1000;
 export const LONG_TEXT = 10_000;
 const MAX_LINES = 300;
 const EMPTY_LINES = /(\n[^\S\n]*){3,}/g;
-/** Where the direction changes within a word: a browser begins anew at each of these. */
-const TURNS = /(?<=[\p{Script=Hebrew}\p{Script=Arabic}])(?=[\p{Script=Latin}\p{Script=Cyrillic}\p{N}])/u;
-const MAX_TURNS = 200;
+const RIGHT_TO_LEFT = String.raw`\u0590-\u08ff\ufb1d-\ufefc\u{10800}-\u{10fff}\u{1e800}-\u{1efff}`;
+/** Where the direction of the letters turns, or a sign turns it: browsers begin anew at each of these places. */
+const TURNS = new RegExp(
+  String.raw`(?<=[${RIGHT_TO_LEFT}])(?=[^${RIGHT_TO_LEFT}\p{L}\p{N}]{0,9}(?![${RIGHT_TO_LEFT}])[\p{L}\p{N}])` +
+    String.raw`|(?=[\u202a-\u202e\u2066-\u2069])`,
+  'u',
+);
+const MAX_TURNS = 1000;
 
 /**
  * As much of an attendee's text as is shown, plain or HTML: more than anybody has to say at once, and less than

@@ -65,7 +65,7 @@ describe('the text of an attendee', () => {
     ['empty lines', 'a' + '<br> '.repeat(300) + 'b', 12],
     ['empty lines', '<p>a</p>' + '<p></p>'.repeat(300), 22],
     ['elements', '<p>'.repeat(30_000), 4200],
-    ['turns of direction', 'a\u05d0'.repeat(5000), 400],
+    ['turns of direction', 'a\u05d0'.repeat(5000), 2000],
   ])('is bounded in its %s', (_, written, length) => {
     expect(clean(written, 'attendee').length).toBeLessThanOrEqual(length);
   });
