@@ -71,7 +71,7 @@ test('a popped out video plays on while people look around, and leads them back'
   expect(await left.evaluate((player) => player.isConnected || !player.paused)).toBe(false);
 });
 
-test('another video takes the window over without leading back to the first one', async ({
+test('another video takes the window over without leading back to the first one, until a logout closes it', async ({
   page,
   platform,
   signIn,
@@ -93,6 +93,11 @@ test('another video takes the window over without leading back to the first one'
   await expect(page).toHaveURL(second);
   await followLink(page, '/demo/modules/2/agenda/list');
   await expect(left).toHaveCount(1);
+
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByText('Logout').click();
+  await expect(left).toHaveCount(0);
+  expect(await page.evaluate(() => !!document.pictureInPictureElement)).toBe(false);
 });
 
 test('what plays as if it were live is joined where it stands, and nobody can wind it', async ({

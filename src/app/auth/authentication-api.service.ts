@@ -15,9 +15,10 @@ export interface AuthenticatedPersonResponse {
 export class AuthenticationApiService {
   private readonly http = inject(HttpClient);
 
-  login(appName: string, email: string, password: string, options?: ReadOptions): Observable<UserAuthInfo> {
+  /** Its page tells of a refusal, as long as it waits for the answer. */
+  login(appName: string, email: string, password: string): Observable<UserAuthInfo> {
     return this.http
-      .post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/login/'), { email, password }, options)
+      .post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/login/'), { email, password }, inBackground())
       .pipe(map((info) => ({ ...info, auth: withLocalExpiry(info.auth) })));
   }
 
@@ -68,9 +69,7 @@ export class AuthenticationApiService {
         catchError((refusal: HttpErrorResponse) => {
           const mayExist = refusal.status === 400 && !refusal.error?.password;
           return mayExist
-            ? this.login(appName, email, password, inBackground()).pipe(
-                catchError(() => throwError(() => refusal)),
-              )
+            ? this.login(appName, email, password).pipe(catchError(() => throwError(() => refusal)))
             : throwError(() => refusal);
         }),
       );
