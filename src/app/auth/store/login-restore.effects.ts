@@ -112,7 +112,7 @@ export class LoginRestoreEffects {
   private handleUnreadablePerson(appName: string, error: HttpErrorResponse): Observable<Action> {
     if (isFromPlatform(error) && !isPassingTrouble(error)) return this.handleRefusedLogin(appName, error);
     if (currentValue(this.appCore.getAppSettings())?.privacy === PrivacyEnum.Public) {
-      this.toasts.notify('AUTHENTICATION_PROFILE_UNREADABLE', { duration: 0 });
+      this.toasts.notify('AUTHENTICATION_PROFILE_UNREADABLE', { duration: 12_000 });
       return of(
         AuthenticationActions.setLoginAside(),
         AuthenticationApiActions.initialiseAuthenticationSuccess({}),
