@@ -123,15 +123,15 @@ for (const place of ['page', 'panel']) {
     if (place === 'page') await open(page, platform, `/demo/live-polling/${ASSEMBLY}`);
     else object = { content_type: 'session', object_id: await openPanel(page, platform, ASSEMBLY) };
 
-    await expect(button(page, 'Bergen')).toBeVisible();
-    platform.data.pollResponses.push({
-      ...object,
-      id: 900,
-      poll: 81,
-      person: 1,
-      anonymous_id: null,
-      response: [812],
-    });
+    const elsewhere = { ...object, id: 900, poll: 81, person: 1, anonymous_id: null, response: [812] };
+    await page.route(
+      `**${SUBMIT}`,
+      (route) => {
+        platform.data.pollResponses.push(elsewhere);
+        return route.continue();
+      },
+      { times: 1 },
+    );
     await answer(page, 'Bergen');
     await button(page, 'Ok').click();
     await expect(page.getByText('You have answered this question')).toBeVisible();
