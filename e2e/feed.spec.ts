@@ -356,6 +356,29 @@ test.describe('signed in', () => {
     await expect(page.getByPlaceholder('Write a comment...')).toBeVisible();
   });
 
+  test('draws the comments of a busy post as its reader comes to them', async ({ page, platform }) => {
+    const { feedComments } = platform.data;
+    const [model] = feedComments;
+    const many = Array.from({ length: 100 }, (_, i) => ({
+      ...model,
+      id: 1000 + i,
+      feed_post: OWN,
+      // The newest has half of them as its replies.
+      parent_comment: i < 50 ? 1099 : null,
+      text: `Comment ${i}.`,
+    }));
+    feedComments.push(...many);
+    await open(page, platform, `${FEED}/${OWN}`);
+    await expect(button(page, 'Replied by 50 people')).toBeVisible();
+    expect(await page.locator('ov-activity-feed-comment').count()).toBeLessThan(40);
+
+    await expect(async () => {
+      await scrollTo(page, 'bottom');
+      await expect(page.getByText('Comment 50.')).toBeInViewport({ timeout: 100 });
+    }).toPass();
+    await expect(page.getByText('Comment 0.')).toHaveCount(1);
+  });
+
   test('deletes a post from its page, and hides two authors in quick succession', async ({
     page,
     platform,

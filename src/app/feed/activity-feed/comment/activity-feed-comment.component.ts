@@ -33,6 +33,8 @@ export interface CommentClick {
 export class ActivityFeedCommentComponent {
   readonly comment = input.required<FeedPostComment>();
   readonly replies = input<FeedPostComment[]>([]);
+  /** Of all replies, drawn or not. */
+  readonly replyCount = input(0);
   readonly loggedInUser = input<AuthenticatedPerson>();
   /** Whether the feed's comments pass a moderator. */
   readonly moderated = input(false);

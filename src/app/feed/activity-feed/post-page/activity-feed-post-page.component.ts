@@ -4,6 +4,7 @@ import {
   computed,
   ElementRef,
   inject,
+  linkedSignal,
   OnDestroy,
   signal,
   viewChild,
@@ -22,6 +23,7 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
+import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { CommentDraft, FeedPost, FeedPostComment } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
@@ -30,11 +32,15 @@ import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service
 import { ActivityFeedActions, ActivityFeedPostPageActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
 
+/** A busy post has hundreds of comments. So many are drawn at once, which a slow phone can do. */
+const STEP = 8;
+
 @Component({
   selector: 'ov-activity-feed-post-page',
   imports: [
     ActivityFeedNewCommentComponent,
     ActivityFeedPostComponent,
+    InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,
     LoadingSpinnerComponent,
@@ -60,6 +66,10 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
 
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly page = toSignal(this.facade.getPostPage(), { requireSync: true });
+  protected readonly drawnComments = linkedSignal({
+    source: () => this.page().post?.id,
+    computation: () => STEP,
+  });
   protected readonly replyingToComment = toSignal(this.facade.getPostPageReplyingToComment());
   protected readonly repliesInProgress = computed(() =>
     (this.page().post?.comments ?? [])
@@ -83,6 +93,10 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
 
   protected load(ids = currentValue(this.ids$)): void {
     this.facade.dispatch(ActivityFeedPostPageActions.enterPage(ids));
+  }
+
+  protected drawMoreComments(): void {
+    this.drawnComments.update((count) => count + STEP);
   }
 
   protected toggleLike(post: FeedPost): void {

@@ -15,6 +15,12 @@ import { ActivityFeedCommentComponent, CommentClick } from '../comment/activity-
 
 const COMMENT_LIMIT = 2;
 
+interface Thread {
+  comment: FeedPostComment;
+  replies: FeedPostComment[];
+  replyCount: number;
+}
+
 /** In the list it leads to the post's page and shows the first comments only. Its content stands below them. */
 @Component({
   selector: 'ov-activity-feed-post',
@@ -39,6 +45,8 @@ export class ActivityFeedPostComponent {
   readonly module = input<ActivityFeedModuleData>();
   readonly loggedInUser = input<AuthenticatedPerson>();
   readonly isPostPage = input(false, { transform: booleanAttribute });
+  /** How many comments and replies the post's page draws. */
+  readonly drawnComments = input(Infinity);
   readonly replyingToComment = input<FeedPostComment>();
   /** The ids of the comments to which a reply is on its way. */
   readonly repliesInProgress = input<number[]>([]);
@@ -60,14 +68,19 @@ export class ActivityFeedPostComponent {
   protected readonly topLevelComments = computed(() =>
     this.comments().filter(({ parent_comment }) => !parent_comment),
   );
-  protected readonly threads = computed(() =>
-    this.isPostPage()
-      ? this.topLevelComments().map((comment) => ({
-          comment,
-          replies: this.comments().filter(({ parent_comment }) => parent_comment === comment.id),
-        }))
-      : this.topLevelComments()
-          .slice(0, COMMENT_LIMIT)
-          .map((comment) => ({ comment, replies: [] })),
-  );
+  protected readonly threads = computed((): Thread[] => {
+    const comments = this.topLevelComments();
+    if (!this.isPostPage()) {
+      return comments.slice(0, COMMENT_LIMIT).map((comment) => ({ comment, replies: [], replyCount: 0 }));
+    }
+    const threads: Thread[] = [];
+    let room = this.drawnComments();
+    for (const comment of comments) {
+      if (room <= 0) break;
+      const replies = this.comments().filter(({ parent_comment }) => parent_comment === comment.id);
+      threads.push({ comment, replies: replies.slice(0, room - 1), replyCount: replies.length });
+      room -= 1 + replies.length;
+    }
+    return threads;
+  });
 }
