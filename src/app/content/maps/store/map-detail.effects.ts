@@ -2,11 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { catchError, from, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, defer, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { MapTypeEnum } from '@core/api-model/map.enums';
-import { failUnlessLeft } from '@core/rest/fail-unless-left';
+import { readOnReturn } from '@core/rest/read-on-return';
 import { ImageService } from '@ui/media/image.service';
 import { calculateMapSize } from '../map-geometry';
 import { LocationMap } from '../map.models';
@@ -36,8 +36,9 @@ export class MapDetailEffects {
   private prepare(plan: LocationMap | undefined): Observable<Action> {
     if (plan?.map_type === MapTypeEnum.Gmap) return of(MapDetailActions.loadGmap({ map: plan }));
     if (!plan?.image) return of(MapDetailActions.loadFailure({}));
-    return from(this.images.getImageDetail(plan.image)).pipe(
-      failUnlessLeft(),
+    const { image } = plan;
+    return defer(() => this.images.getImageDetail(image)).pipe(
+      readOnReturn(),
       map((size) => MapDetailActions.loadLeaflet({ map: plan, mapSize: calculateMapSize(size) })),
       // Browsers don't tell why a picture fails: it may come the next time.
       catchError(() => of(MapDetailActions.loadFailure({ error: new HttpErrorResponse({}) }))),
