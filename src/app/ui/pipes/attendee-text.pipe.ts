@@ -13,6 +13,8 @@ const TURNS = new RegExp(
   'u',
 );
 const MAX_TURNS = 1000;
+/** More than a long text in Chinese has. For each, browsers look through their fonts. */
+const MAX_SIGNS = 2000;
 
 /**
  * As much of an attendee's text as is shown, plain or HTML: more than anybody has to say at once, and less than
@@ -20,7 +22,9 @@ const MAX_TURNS = 1000;
  */
 export function limitAttendeeText(written: string | null | undefined, length = SHORT_TEXT): string {
   const text = (written ?? '').slice(0, length).replace(/\r\n?/g, '\n').replace(EMPTY_LINES, '\n\n');
-  return keepParts(keepParts(text, '\n', MAX_LINES), TURNS, MAX_TURNS);
+  const signTooMany = [...new Set(text)].at(MAX_SIGNS);
+  const readable = signTooMany ? text.slice(0, text.indexOf(signTooMany)) : text;
+  return keepParts(keepParts(readable, '\n', MAX_LINES), TURNS, MAX_TURNS);
 }
 
 /** The text up to the separator that is one too many. */

@@ -65,6 +65,7 @@ describe('the text of an attendee', () => {
     ['empty lines', 'a' + '<br> '.repeat(300) + 'b', 12],
     ['empty lines', '<p>a</p>' + '<p></p>'.repeat(300), 22],
     ['elements', '<p>'.repeat(30_000), 4200],
+    ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x4e00 + i)).join(''), 2000],
     ['turns of direction', 'a\u05d0'.repeat(5000), 2000],
   ])('is bounded in its %s', (_, written, length) => {
     expect(clean(written, 'attendee').length).toBeLessThanOrEqual(length);
