@@ -8,7 +8,7 @@ import { HtmlService } from './html.service';
 @Directive({
   selector: '[ovCompileHtml]',
   // What lies around the text may stop the click before it reaches the document.
-  host: { class: 'ov-rich-html', '(click)': 'links.interceptHref($event)' },
+  host: { class: 'ov-rich-html', dir: 'auto', '(click)': 'links.interceptHref($event)' },
 })
 export class CompileHtmlDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
