@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { NavigationError, Router } from '@angular/router';
+import { NavigationError, Route, RouteConfigLoadEnd, RouteConfigLoadStart, Router } from '@angular/router';
 import { Observable } from 'rxjs';
 import { PageReloadService } from '@core/routing/page-reload.service';
 import { pathSegments } from '@core/routing/path-segments';
@@ -34,11 +34,15 @@ export class MissingCodeService {
   private handled?: unknown;
 
   constructor() {
+    const loading = new Set<Route>();
     this.router.events.subscribe((event) => {
-      // Guards see to their own failures, so what is left is the page's code, whatever the browser says of it.
-      if (!(event instanceof NavigationError)) return;
-      this.handled = event.error;
-      this.recoverPage(event.url);
+      if (event instanceof RouteConfigLoadStart) loading.add(event.route);
+      else if (event instanceof RouteConfigLoadEnd) loading.delete(event.route);
+      else if (event instanceof NavigationError && loading.size) {
+        loading.clear();
+        this.handled = event.error;
+        this.recoverPage(event.url);
+      }
     });
     this.window.addEventListener('click', ({ timeStamp }) => (this.lastPress = timeStamp), { capture: true });
     this.window.addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
