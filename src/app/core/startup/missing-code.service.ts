@@ -34,6 +34,7 @@ export class MissingCodeService {
   private handled?: unknown;
 
   constructor() {
+    // Told by where it fails: every browser has words of its own for it.
     const loading = new Set<Route>();
     this.router.events.subscribe((event) => {
       if (event instanceof RouteConfigLoadStart) loading.add(event.route);
