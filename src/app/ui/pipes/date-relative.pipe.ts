@@ -7,10 +7,19 @@ const REFRESH = 10_000;
 @Pipe({ name: 'dateRelative', pure: false })
 export class DateRelativePipe implements PipeTransform, OnDestroy {
   private readonly view = inject(ChangeDetectorRef);
-  private readonly timer = setInterval(() => this.view.markForCheck(), REFRESH);
+  private readonly timer = setInterval(() => {
+    this.shown = undefined;
+    this.view.markForCheck();
+  }, REFRESH);
+  /** Working it out takes long, and what is drawn anew for another reason has many. */
+  private shown?: { value: string; text: string };
 
   transform(value: string | null | undefined): string {
-    return value ? (DateTime.fromISO(value).toRelative() ?? '') : '';
+    if (!value) return '';
+    if (this.shown?.value !== value) {
+      this.shown = { value, text: DateTime.fromISO(value).toRelative() ?? '' };
+    }
+    return this.shown.text;
   }
 
   ngOnDestroy(): void {

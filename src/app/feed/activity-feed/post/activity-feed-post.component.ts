@@ -14,6 +14,8 @@ import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-f
 import { ActivityFeedCommentComponent, CommentClick } from '../comment/activity-feed-comment.component';
 
 const COMMENT_LIMIT = 2;
+/** Another list each time would have the comments drawn anew. */
+const NO_REPLIES: FeedPostComment[] = [];
 
 interface Thread {
   comment: FeedPostComment;
@@ -71,7 +73,9 @@ export class ActivityFeedPostComponent {
   protected readonly threads = computed((): Thread[] => {
     const comments = this.topLevelComments();
     if (!this.isPostPage()) {
-      return comments.slice(0, COMMENT_LIMIT).map((comment) => ({ comment, replies: [], replyCount: 0 }));
+      return comments
+        .slice(0, COMMENT_LIMIT)
+        .map((comment) => ({ comment, replies: NO_REPLIES, replyCount: 0 }));
     }
     const threads: Thread[] = [];
     let room = this.drawnComments();
