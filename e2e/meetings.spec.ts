@@ -543,9 +543,11 @@ test('keeps notes that were typed just before closing, even through a failure', 
     meeting(1, 'Past', { start: '2020-01-01T10:00:00Z', end: '2020-01-01T10:30:00Z' }),
   ];
   platform.fail('PATCH', /user_meetings/, 500);
+  await page.clock.install();
   await page.goto(`${PAGE}?initialTab=completed`);
   const notes = page.getByRole('textbox', { name: 'Notes' });
   const close = page.locator('ov-meeting-detail').getByRole('button', { name: 'Close' });
+  const hasFailed = page.getByText('There has been a problem saving the note');
 
   await button(page, 'View meeting').click();
   await expect(page.getByText('This meeting has ended')).toBeVisible();
@@ -558,13 +560,17 @@ test('keeps notes that were typed just before closing, even through a failure', 
   platform.fail('PATCH', /user_meetings/, 500);
   await notes.press('End');
   await page.keyboard.type('!');
-  await expect(page.getByText('There has been a problem saving the note')).toBeVisible();
+  await expect(hasFailed).toBeVisible();
   await followLink(page, '/demo');
   await followLink(page, `${PAGE}?initialTab=completed`);
   await button(page, 'View meeting').click();
   await expect(notes).toHaveValue('Send the figures!');
   await expect.poll(getSaved).toBe('Send the figures!');
+  platform.fail('PATCH', /user_meetings/, 500);
   await notes.fill('Send the figures');
+  await expect(hasFailed).toBeVisible();
+  await page.clock.fastForward(30_000);
+  await expect.poll(getSaved).toBe('Send the figures');
   await button(page, 'Investor').click();
   await expect
     .poll(() => platform.data.meetings[0].invited_users[0])

@@ -20,6 +20,7 @@ test.describe('beside a session', () => {
 
   test('a note saves itself, and says so only when it did', async ({ page, platform }) => {
     const success = page.getByText("Successfully autosaved note: 'To look up'");
+    await page.clock.install();
     await openPanel(page, 'Notes');
     await page.getByRole('button', { name: 'To look up' }).click();
 
@@ -31,12 +32,16 @@ test.describe('beside a session', () => {
 
     await page.evaluate(() => window.dispatchEvent(new Event('online')));
     await expect(success).toBeVisible();
+    platform.fail('PATCH', NOTE, 500);
     await body(page).pressSequentially(' too');
+    await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
+    await page.clock.fastForward(30_000);
     await expect
       .poll(() => sent(platform, 'PATCH', NOTE).map(({ body }) => body))
       .toMatchObject([
         { body: 'Bank effect' },
         { body: 'Bank effect' },
+        { body: 'Bank effect too' },
         { id: 3, body: 'Bank effect too', object_id: 2 },
       ]);
   });

@@ -38,6 +38,7 @@ import { MeetingDetailService } from './meeting-detail.service';
 import { MeetingTagPickerComponent } from './meeting-tag-picker.component';
 
 const SAVE_DELAY = 1000;
+const RETRY_DELAY = 30_000;
 
 /** One meeting as it draws near, runs and ends, with the notes and tags that one keeps on it. */
 @Component({
@@ -122,6 +123,13 @@ export class MeetingDetailComponent {
       const meeting = untracked(this.meeting);
       untracked(() => this.save());
       onCleanup(() => this.save(meeting, draft));
+    });
+
+    // Nothing tells when a server is back that was down.
+    effect((onCleanup) => {
+      if (!this.hasFailed()) return;
+      const retry = setTimeout(() => this.save(), RETRY_DELAY);
+      onCleanup(() => clearTimeout(retry));
     });
   }
 

@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, finalize, merge, of, tap } from 'rxjs';
+import { finalize, merge, of, switchMap, tap, timer } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
 import { NewerNoteComponent } from '@engagement/notes/newer-note.component';
@@ -16,6 +16,7 @@ import {
 import { NotesPanelStoreService } from '../notes-panel-store.service';
 
 const AUTOSAVE_PAUSE = 5000;
+const RETRY_PAUSE = 30_000;
 
 const ImageUploadStatus = {
   Idle: 'idle',
@@ -94,13 +95,14 @@ export class NotesPanelDetailComponent implements OnInit {
     merge(this.form.valueChanges, written ? of(undefined) : [])
       .pipe(
         tap(() => this.keepDraft()),
-        debounceTime(AUTOSAVE_PAUSE),
+        // Nothing tells when a server is back that was down.
+        switchMap(() => timer(AUTOSAVE_PAUSE, RETRY_PAUSE)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(() => this.autosave());
+      .subscribe((earlierAttempts) => (earlierAttempts ? this.saveUnsaved() : this.autosave()));
   }
 
-  /** The last attempt may have failed while there was no connection. */
+  /** The last attempt may have failed. */
   protected saveUnsaved(): void {
     if (this.draft().isUnsent()) this.autosave();
   }
