@@ -1,6 +1,9 @@
+const ANSWER = 'poll-answer-';
+
 /** The keys under which `RunningWritesService` knows what is being sent. */
 export const PollWriteKeys = {
-  answer: (pollId: number) => `poll-answer-${pollId}`,
+  anyAnswer: ANSWER,
+  answer: (pollId: number) => `${ANSWER}${pollId}`,
   proxyVotes: (pollId: number) => `poll-proxy-votes-${pollId}`,
   email: 'poll-email',
 } as const;

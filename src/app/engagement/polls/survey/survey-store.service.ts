@@ -87,7 +87,9 @@ export class SurveyStoreService {
 
   /** Who is refused may have answered on another device. */
   private rereadResponses(): void {
-    this.forOpenApp((appName) => this.api.getPollResponses(appName))
+    const read$ = this.forOpenApp((appName) => this.api.getPollResponses(appName));
+    this.writes
+      .rereadAfter(PollWriteKeys.anyAnswer, read$)
       .pipe(catchError(() => EMPTY))
       .subscribe((pollResponses) => this.updateRun((run) => ({ ...run, pollResponses })));
   }

@@ -103,11 +103,16 @@ export class SurveyPageEffects {
     this.actions$.pipe(
       ofType(SurveysApiActions.submitPollFailure),
       switchMap(() =>
-        this.request(
-          (appName) => this.api.getPollResponses(appName),
-          (pollResponses) => SurveysApiActions.getPollResponsesSuccess({ pollResponses }),
-          () => [],
-        ).pipe(takeUntil(this.left$)),
+        this.writes
+          .rereadAfter(
+            PollWriteKeys.anyAnswer,
+            this.request(
+              (appName) => this.api.getPollResponses(appName),
+              (pollResponses) => SurveysApiActions.getPollResponsesSuccess({ pollResponses }),
+              () => [],
+            ),
+          )
+          .pipe(takeUntil(this.left$)),
       ),
     ),
   );
