@@ -51,9 +51,18 @@ describe('ignoreSecondPresses', () => {
     expect(pressed).toHaveLength(expected);
   });
 
+  it('tells of a double tap where the browser does not', () => {
+    const doubleClicked = vi.fn<(event: MouseEvent) => void>();
+    document.body.addEventListener('dblclick', doubleClicked, { once: true });
+    press('button', tapAt(50));
+    press('button', tapAt(60));
+
+    expect(doubleClicked.mock.calls).toEqual([[expect.objectContaining({ clientX: 60 })]]);
+  });
+
   it('lets somebody send what was written since the last tap', () => {
     press('button', touch);
-    document.body.dispatchEvent(new Event('input', { bubbles: true }));
+    document.body.dispatchEvent(new Event('beforeinput', { bubbles: true }));
     press('button', touch);
 
     expect(pressed).toHaveLength(2);

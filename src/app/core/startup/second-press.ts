@@ -1,4 +1,5 @@
-const DOUBLE_TAP_MS = 500;
+/** Nobody sees a new screen and taps on it as soon as this. */
+const DOUBLE_TAP_MS = 350;
 /** In pixels: a finger hardly meets the same point twice. */
 const SAME_PLACE = 20;
 
@@ -19,13 +20,16 @@ export function ignoreSecondPresses(): void {
     lastTap = event.pointerType === 'mouse' ? undefined : event;
   });
   // What is written in between is sent by a press of its own.
-  listen('input', () => (lastTap = undefined));
+  listen('beforeinput', () => (lastTap = undefined));
   listen('click', (event) => {
     // The keyboard's presses have no `detail`.
     const isSecond = event.detail > 1 || (event.detail === 1 && isSecondTap);
-    if (!isSecond || (event.target as Element).closest('[data-every-press]')) return;
+    const target = event.target as Element;
+    if (!isSecond || target.closest('[data-every-press]')) return;
     event.preventDefault();
     event.stopImmediatePropagation();
+    // Phones that don't count taps send no double click either; a map zooms by it.
+    if (event.detail === 1) target.dispatchEvent(new MouseEvent('dblclick', event));
   });
 }
 
