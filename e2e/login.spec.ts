@@ -349,6 +349,11 @@ for (const [way, breakOff] of Object.entries({
     await page.getByRole('button', { name: 'Cancel' }).click();
     await page.getByRole('link', { name: 'Questions' }).click();
   },
+  'beginning anew': async (page: Page) => {
+    await openLoginFromMenu(page);
+    await expect(page.getByRole('button', { name: 'Cancel' })).toBeHidden();
+    await page.getByRole('link', { name: 'Questions' }).click();
+  },
 })) {
   test(`makes a visitor of who breaks off at the code by ${way}`, async ({ page, platform }) => {
     platform.data.apps.find(({ url_name }) => url_name === 'demo')!.mfa_security = 'authenticator';

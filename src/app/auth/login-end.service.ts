@@ -4,12 +4,13 @@ import {
   catchError,
   defer,
   EMPTY,
-  filter,
-  finalize,
   forkJoin,
+  ignoreElements,
   MonoTypeOperatorFunction,
   Observable,
   of,
+  race,
+  shareReplay,
   switchMap,
   take,
   tap,
@@ -75,13 +76,18 @@ export class LoginEndService {
   ): MonoTypeOperatorFunction<T> {
     return (login$) =>
       defer(() => {
-        let isAwaited = true;
-        const wait = givenUp$.pipe(take(1)).subscribe(() => (isAwaited = false));
-        return login$.pipe(
-          tap((login) => isAwaited || this.end(appName, login).subscribe()),
-          filter(() => isAwaited),
-          catchError((error: unknown) => (isAwaited ? throwError(() => error) : EMPTY)),
-          finalize(() => wait.unsubscribe()),
+        const answer$ = login$.pipe(shareReplay(1));
+        const ended$ = answer$.pipe(
+          switchMap((login) => this.end(appName, login)),
+          catchError(() => EMPTY),
+        );
+        return race(
+          answer$,
+          givenUp$.pipe(
+            take(1),
+            tap(() => ended$.subscribe()),
+            ignoreElements(),
+          ),
         );
       });
   }

@@ -155,7 +155,10 @@ describe('The sign-in', () => {
   it('with a password is stored once the person is known', async () => {
     await openApp({});
 
-    store.dispatch(AuthenticationActions.login({ email: 'Ann@example.org', password: 'secret' }));
+    // Pressed again before the form was drawn as busy.
+    for (let press = 0; press < 2; press++) {
+      store.dispatch(AuthenticationActions.login({ email: 'Ann@example.org', password: 'secret' }));
+    }
     const request = network.expectOne('/api/v2/apps/demo/auth/login/');
     expect(request.request.body).toEqual({ email: 'Ann@example.org', password: 'secret' });
     request.flush(login);

@@ -56,7 +56,7 @@ export class LoginEffects {
   readonly loginGetToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.login),
-      mergeMap(({ email, password }) =>
+      exhaustMap(({ email, password }) =>
         this.openLogin(
           (appName) => this.authenticationApi.login(appName, email, password),
           AuthenticationApiActions.loginFailure,
@@ -68,7 +68,7 @@ export class LoginEffects {
   readonly registerUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.registerUser),
-      mergeMap(({ email, password, firstName, lastName }) =>
+      exhaustMap(({ email, password, firstName, lastName }) =>
         this.openLogin(
           (appName) => this.authenticationApi.register(appName, email, password, firstName, lastName),
           AuthenticationApiActions.registerUserFailure,

@@ -86,7 +86,10 @@ export class LoginPageComponent implements OnDestroy {
         filter(({ urlSegments }) => urlSegments[0] === RoutePath.login),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.begin());
+      .subscribe(() => {
+        if (this.isLoginInTheWay()) this.dispatch(AuthenticationActions.abandonLogin());
+        this.begin();
+      });
   }
 
   ngOnDestroy(): void {
