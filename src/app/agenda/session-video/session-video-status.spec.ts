@@ -50,7 +50,7 @@ describe('the status of a session video', () => {
 
 it.each([
   ['a running stream', { status: Active }, false, 'livestream'],
-  ['a waiting stream', { status: Idle }, false, 'video'],
+  ['a waiting stream', { status: Idle }, false, 'livestream'],
   ['a stream that is over', { status: Active, complete: true }, false, 'video'],
   ['a running stream, if the recording is the broadcast', { status: Active }, true, 'video'],
 ])('beside a recording, a session with %s plays the right one', (_, more, simulive_enabled, played) => {

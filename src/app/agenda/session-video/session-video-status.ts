@@ -11,11 +11,10 @@ export type SessionMedia = Pick<FullSession, 'start' | 'simulive_enabled' | 'vid
 /** Whether a recording plays as if it were live, from the session's start on. */
 export const isSimulive = ({ video, simulive_enabled }: SessionMedia): boolean => !!video && simulive_enabled;
 
-/** What the session plays: a running stream goes before a recording, which goes before a stream that isn't running. */
+/** What the session plays or waits for: until it is over, a stream goes before a recording that isn't simulive. */
 export function chooseMedia(session: SessionMedia): Partial<Pick<SessionMedia, 'video' | 'livestream'>> {
   const { video, livestream } = session;
-  const isRunning = livestream?.status === LiveStreamStatus.Active && !livestream.complete;
-  return video && (isSimulive(session) || !isRunning) ? { video } : { livestream };
+  return video && (isSimulive(session) || !livestream || livestream.complete) ? { video } : { livestream };
 }
 
 export function determineVideoStatus(session: SessionMedia, now: number): VideoStatus {
