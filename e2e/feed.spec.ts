@@ -377,6 +377,10 @@ test.describe('signed in', () => {
       await expect(page.getByText('Comment 50.')).toBeInViewport({ timeout: 100 });
     }).toPass();
     await expect(page.getByText('Comment 0.')).toHaveCount(1);
+
+    await asBob(page, platform, 'feedpostcomments/', { feed_post: OWN, text: 'One more' });
+    await expect(page.getByText('One more')).toHaveCount(1);
+    await expect(page.getByText('Comment 50.')).toBeInViewport();
   });
 
   test('deletes a post from its page, and hides two authors in quick succession', async ({

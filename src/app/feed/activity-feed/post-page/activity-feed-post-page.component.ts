@@ -67,7 +67,7 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly page = toSignal(this.facade.getPostPage(), { requireSync: true });
   protected readonly drawnComments = linkedSignal({
-    source: () => this.page().post?.id,
+    source: computed(() => this.page().post?.id),
     computation: () => STEP,
   });
   protected readonly replyingToComment = toSignal(this.facade.getPostPageReplyingToComment());
