@@ -88,3 +88,20 @@ for (const { name, path, posts, open, field, rows } of PLACES) {
     expect(sent(platform, 'POST', posts)).toHaveLength(1);
   });
 }
+
+test('an old message is not taken for a new one that says the same and has failed', async ({
+  page,
+  platform,
+}) => {
+  platform.data.appConfigs['demo'] = { USE_V2_CHAT: true };
+  const { text } = platform.data.chatMessages.findLast(({ chat, sender }) => chat === 1 && sender === 1)!;
+  platform.fail('GET', /\/chats\/(1\/)?$/, 200, { delay: 5000, times: 2 });
+  platform.fail('POST', /\/chats\/1\/messages\/$/, 500, { body: { detail: 'Not now.' } });
+  await page.goto('/demo/chat/1');
+  const field = page.getByRole('textbox', { name: 'Message' });
+  await field.fill(text);
+  await field.press('Enter');
+
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await expect(field).toHaveValue(text);
+});

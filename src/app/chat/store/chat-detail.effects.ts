@@ -180,7 +180,8 @@ export class ChatDetailEffects {
 
   private recogniseSent(chatId: number, text: string): (message: ChatMessage) => boolean {
     const myId = this.getMyId();
-    const isNew = recogniseText(text, [this.getChat(chatId)?.r_last_message ?? []].flat());
+    const chat = this.getChat(chatId);
+    const isNew = recogniseText(text, chat && [chat.r_last_message ?? []].flat());
     return (message) => message.chat === chatId && message.sender === myId && isNew(message);
   }
 

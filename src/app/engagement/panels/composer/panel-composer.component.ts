@@ -6,8 +6,8 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 /**
  * The frame around a message's text area and its tools, with the button that sends.
  *
- *     <ov-panel-composer #composer [canSend]="!!text()" (send)="sendMessage()">
- *       <textarea ovMessageField (ovMessageFieldSend)="composer.trySend()"></textarea>
+ *     <ov-panel-composer [canSend]="!!text()" (send)="sendMessage()">
+ *       <textarea ovMessageField (ovMessageFieldSend)="sendMessage()"></textarea>
  */
 @Component({
   selector: 'ov-panel-composer',
@@ -40,8 +40,4 @@ export class PanelComposerComponent {
   /** A translation key. */
   readonly sendLabel = input('AGENDA_SESSION_CHAT_TAB_SEND_BUTTON');
   readonly send = output();
-
-  trySend(): void {
-    if (this.canSend()) this.send.emit();
-  }
 }

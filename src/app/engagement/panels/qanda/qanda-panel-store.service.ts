@@ -117,7 +117,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     const asker = this.getIdentity();
     this.boxes
       .send(this.getQuestionSubject(), ({ text }, settle) => {
-        const isNew = recogniseText(text, this.questions());
+        const isNew = recogniseText(text, this.get().resource.length ? this.questions() : undefined);
         const traces = {
           isIt: (question: QandaQuestion) => isNew(question) && this.isUsersQuestion(question),
           records$: this.readQuestions(),

@@ -34,7 +34,7 @@ export class ActivityFeedPostModalEffects {
       concatLatestFrom(() => this.facade.getNewPost()),
       mergeMap(([{ moduleId, text, onSent }, { image: photo, videoId: video }]) => {
         const myId = currentValue(this.authentication.getAuthenticatedPerson())?.id;
-        const isNew = recogniseText(text, currentValue(this.facade.getListPosts()));
+        const isNew = recogniseText(text, currentValue(this.facade.getList()).pages[0]?.results);
         const isIt = (post: FeedPost) => post.author.id === myId && isNew(post);
         return this.writes.once(
           WriteKey.newPost,

@@ -63,6 +63,7 @@ export class ChatPanelFooterComponent {
   protected readonly canSend = computed(() => !this.runningUploads() && this.message.canSend());
 
   protected send(): void {
+    if (!this.canSend()) return;
     const box = this.message.box();
     this.store.sendChatMessage(
       ({ text, images }) => this.tagging.transformTextToHtml(text, box.getTags()) + this.toHtml(images),
@@ -75,7 +76,7 @@ export class ChatPanelFooterComponent {
     const { control } = this.message.box();
     const text = control.value;
     control.setValue(!text || text.endsWith(' ') ? text + emoji : `${text} ${emoji}`);
-    if (!text && this.canSend()) this.send();
+    if (!text) this.send();
   }
 
   protected paste(event: ClipboardEvent): void {

@@ -18,19 +18,14 @@ import { answerTo, QandaPanelStoreService } from '../qanda-panel-store.service';
   ],
   template: `
     <ov-person-icon size="xsmall" [person]="store.loggedInUser()" />
-    <ov-panel-composer
-      #composer
-      [canSend]="message.canSend()"
-      [isSending]="message.box().isSending()"
-      (send)="store.submitQuestionAnswer(questionId())"
-    >
+    <ov-panel-composer [canSend]="message.canSend()" [isSending]="message.box().isSending()" (send)="send()">
       <textarea
         #field
         ovMessageField
         [formControl]="message.box().control"
         [placeholder]="'AGENDA_SESSION_QANDA_REPLY' | translate"
         [attr.aria-label]="'AGENDA_SESSION_QANDA_REPLY' | translate"
-        (ovMessageFieldSend)="composer.trySend()"
+        (ovMessageFieldSend)="send()"
       ></textarea>
     </ov-panel-composer>
   `,
@@ -61,5 +56,9 @@ export class QandaPanelAnswerInputComponent {
       const isFree = activeElement === body || host.parentElement?.contains(activeElement);
       if (isFree) this.field().nativeElement.focus();
     });
+  }
+
+  protected send(): void {
+    if (this.message.canSend()) this.store.submitQuestionAnswer(this.questionId());
   }
 }

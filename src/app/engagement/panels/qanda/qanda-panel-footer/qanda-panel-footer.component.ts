@@ -18,18 +18,17 @@ const MAX_LENGTH = 512;
     }
     @let label = 'QANDA_PANEL_INPUT_PLACEHOLDER' | translate;
     <ov-panel-composer
-      #composer
       sendLabel="QANDA_PANEL_SUBMIT_BUTTON_ARIA_LABEL"
       [canSend]="message.canSend()"
       [isSending]="message.box().isSending()"
-      (send)="store.submitQuestion()"
+      (send)="send()"
     >
       <textarea
         ovMessageField
         [formControl]="message.box().control"
         [placeholder]="label"
         [attr.aria-label]="label"
-        (ovMessageFieldSend)="composer.trySend()"
+        (ovMessageFieldSend)="send()"
       ></textarea>
     </ov-panel-composer>
   `,
@@ -39,4 +38,8 @@ export class QandaPanelFooterComponent {
   protected readonly store = inject(QandaPanelStoreService);
 
   protected readonly message = injectMessageBox(() => this.store.getQuestionSubject(), MAX_LENGTH);
+
+  protected send(): void {
+    if (this.message.canSend()) this.store.submitQuestion();
+  }
 }
