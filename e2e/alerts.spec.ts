@@ -200,7 +200,9 @@ test('the inbox is narrowed, searched and cleared', async ({ page, platform, sig
   await expect(titles).toHaveText(['Entry 1.', 'Alert 31', 'Entry 3.']);
   await expect(page).toHaveTitle(/^\(2\) /);
 
+  platform.fail('GET', '/apps/demo/me/notifications/table/', 200, { delay: 1500 });
   await tab('Archived').click();
+  await expect(titles).toHaveCount(0);
   await expect(titles).toHaveText(['Entry 4.']);
   await page.getByRole('button', { name: 'Unarchive' }).click();
   await expect(page.getByRole('heading', { name: 'No alerts have been found' })).toBeVisible();

@@ -86,8 +86,7 @@ export class AlertsComponent implements OnDestroy {
   protected onChangeTab({ detail }: SegmentCustomEvent): void {
     const newTab = detail.value as AlertsTab;
     this.facade.dispatch(AlertsActions.changeTab({ newTab }));
-    if (newTab === AlertsTab.Archived) this.store.showArchivedNotifications();
-    else this.store.showUnarchivedNotifications();
+    this.store.showTab(newTab === AlertsTab.Archived);
   }
 
   protected updateQuery(newFilter: AlertListFilter): void {

@@ -126,12 +126,9 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
     this.patchQuery({ read: false, page: 1 });
   }
 
-  showArchivedNotifications(): void {
-    this.patchQuery({ archived: true, page: 1 });
-  }
-
-  showUnarchivedNotifications(): void {
-    this.patchQuery({ archived: false, page: 1 });
+  /** The other tab has none of these rows. */
+  showTab(archived: boolean): void {
+    this.initialise({ ...this.get().query, archived, page: 1 });
   }
 
   protected fetchResource(request: PageRequest<NotificationQuery>): Observable<PageResult<ApiNotification>> {
