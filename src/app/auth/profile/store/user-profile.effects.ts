@@ -3,11 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { catchError, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { EventTypeEnum } from '@core/api-model/action.enums';
 import { SocialInfo } from '@core/api-model/social-info';
-import { getFailureText } from '@core/rest/request-failure';
+import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
@@ -90,6 +90,7 @@ export class UserProfileEffects {
     () =>
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileFailure),
+        filter(({ error }) => !isToldByHttpLayer(error)),
         tap(({ error }) => {
           const written = getFailureText(error, '');
           this.toasts.error(['USER_PROFILE_UPDATE_FAILURE', ...(written ? [{ written }] : [])]);
