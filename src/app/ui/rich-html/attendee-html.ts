@@ -9,7 +9,13 @@ export type AttendeeMarkup = 'rich' | 'words' | 'message';
 /** Nobody needs more, and they cost every reader time. */
 const MAX_TAGS = 600;
 const MAX_PICTURES = 10;
+const MAX_SPAN = 20;
 const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
+
+/** What is left of a tag or a sign at the end of a text that was cut. */
+const UNFINISHED = /(<[a-z/][^<>]*|&#?\w*)?…$/i;
+/** Browsers go back over a text at each of its lines, as far as its element reaches. */
+const PIECES = /[^]{1,500}(?!\S)|[^]{1,500}/gu;
 
 /**
  * Where these are left open, browsers begin them anew in every paragraph that follows, and a few lines grow beyond
@@ -70,13 +76,16 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute, { ALLOWED_TAGS })
     attribute.attrValue = getStyles((element as HTMLElement).style, names);
   }
   // A few cells across thousands of columns take a browser as long as thousands of cells.
-  if (/^(col|row)span$/.test(name) && value.length > 2) attribute.attrValue = '';
+  if (/^(col|row)span$/.test(name) && !(Number(value) <= MAX_SPAN)) attribute.attrValue = '';
   attribute.keepAttr = !!attribute.attrValue && (PICTURES[name] ?? value) === value;
 });
 
 /** Attendees get less than an organiser does: formatting, tables, links, mentions and pictures. */
 export function cleanAttendeeHtml(written: string, markup: AttendeeMarkup): DocumentFragment {
-  const html = keepParts(written.replace(EMPTY_LINES, '$1$1'), '<', MAX_TAGS).replace(FORMATTING, '$1ov-');
+  const html = keepParts(written.replace(EMPTY_LINES, '$1$1'), '<', MAX_TAGS)
+    .replace(FORMATTING, '$1ov-')
+    // Within a table it would show above it.
+    .replace(UNFINISHED, '</table>…');
   const content =
     purifier.sanitize(html, markup === 'message' ? MESSAGE_CONFIG : CONFIG) ?? new DocumentFragment();
   content.querySelectorAll(RENAMED.join()).forEach(giveBackName);
@@ -117,6 +126,24 @@ export function linkAddresses(parent: ParentNode): void {
       }
     }
   }
+}
+
+/** Draws a long text as several elements, which looks the same. */
+export function divideTexts(parent: ParentNode): void {
+  for (const node of [...parent.childNodes]) {
+    if (node instanceof Element) {
+      divideTexts(node);
+    } else if (node instanceof Text) {
+      const pieces = node.data.match(PIECES) ?? [];
+      if (pieces.length > 1) node.replaceWith(...pieces.map(createPiece));
+    }
+  }
+}
+
+function createPiece(text: string): HTMLElement {
+  const piece = document.createElement('span');
+  piece.textContent = text;
+  return piece;
 }
 
 function getStyles(style: CSSStyleDeclaration, names: string[]): string {

@@ -59,16 +59,38 @@ describe('the text of an attendee', () => {
   );
 
   it.each([
-    ['length', 'ab '.repeat(30_000), 10_000],
-    ['lines', 'a\n'.repeat(30_000), 600],
-    ['empty lines', 'a' + '\n \r\n'.repeat(300) + 'b', 4],
-    ['empty lines', 'a' + '<br> '.repeat(300) + 'b', 12],
-    ['empty lines', '<p>a</p>' + '<p></p>'.repeat(300), 22],
-    ['elements', '<p>'.repeat(30_000), 4200],
-    ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x4e00 + i)).join(''), 2000],
-    ['turns of direction', 'a\u05d0'.repeat(5000), 2000],
-  ])('is bounded in its %s', (_, written, length) => {
-    expect(clean(written, 'attendee').length).toBeLessThanOrEqual(length);
+    ['length', 'ab '.repeat(30_000), 10_500],
+    ['lines', 'a\n'.repeat(30_000), 700],
+    ['elements', '<p>'.repeat(30_000), 4300],
+    ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x4e00 + i)).join(''), 2100],
+    ['turns of direction', 'a\u05d0'.repeat(5000), 2100],
+    ['turns by invisible signs', '1\u200f'.repeat(5000), 2100],
+    ['accents', 'a' + '\u0301'.repeat(5000), 11],
+  ])('is bounded in its %s, and shows where it was cut', (name, written, length) => {
+    const shown = clean(written, 'attendee');
+    expect(shown.length).toBeLessThanOrEqual(length);
+    expect(shown.includes('…')).toBe(name !== 'accents');
+  });
+
+  it.each([
+    ['a' + '\n \r\n'.repeat(300) + '  b', 'a\n\n  b'],
+    ['a' + '<br> '.repeat(300) + 'b', 'a<br> <br> b'],
+    ['<p>a</p>' + '<p></p>'.repeat(300), '<p>a</p><p></p><p></p>'],
+  ])('has no long runs of empty lines', (written, shown) => expect(clean(written, 'attendee')).toBe(shown));
+
+  it('is drawn in pieces where it is long, or each of its lines would cost as much as all', () => {
+    const shown = cleanHtml('ab '.repeat(1000), 'attendee', 'plain');
+
+    expect([...shown.children].every(({ textContent }) => /^.{1,499}b ?$/.test(textContent))).toBe(true);
+    expect(shown.textContent).toBe('ab '.repeat(1000));
+  });
+
+  it.each([
+    [`${'a'.repeat(9990)}<a href="https://a.org/1">b</a>`, /^a+…$/],
+    [`${'a'.repeat(9995)}&nbsp;&nbsp;`, /^a+…$/],
+    ['<table><tr>' + '<td>a'.repeat(900), /a…$/],
+  ])('ends without half a tag', (written, shown) => {
+    expect(cleanHtml(written, 'attendee').textContent).toMatch(shown);
   });
 
   it('holds few pictures, and none that asks the platform', () => {

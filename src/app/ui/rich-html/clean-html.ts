@@ -1,5 +1,5 @@
 import { limitAttendeeText, LONG_TEXT } from '@ui/pipes/attendee-text.pipe';
-import { AttendeeMarkup, cleanAttendeeHtml, linkAddresses } from './attendee-html';
+import { AttendeeMarkup, cleanAttendeeHtml, divideTexts, linkAddresses } from './attendee-html';
 import { cleanOrganiserHtml } from './organiser-html';
 
 export type TextAuthor = 'organiser' | 'attendee';
@@ -21,7 +21,10 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
     flatten(content);
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
   }
-  if (author === 'attendee' && markup !== 'plain') linkAddresses(content);
+  if (author === 'attendee') {
+    if (markup !== 'plain') linkAddresses(content);
+    divideTexts(content);
+  }
   return content;
 }
 
