@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CountComponent } from '@ui/metrics/count.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { ConcatPipe } from '@ui/pipes/concat.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
@@ -19,6 +20,7 @@ import { ConcatMapPipe } from './concat-map.pipe';
     IconComponent,
     ImageDimensionsPipe,
     PersonIconComponent,
+    ProfileTextPipe,
     TagListComponent,
     TranslatePipe,
   ],

@@ -1,16 +1,18 @@
 import { Component, computed, input } from '@angular/core';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { BusinessCardProfile } from '../business-cards.models';
 
 @Component({
   selector: 'ov-business-card-title',
+  imports: [ProfileTextPipe],
   template: `
     <div class="name" [style.font-size.em]="nameSize()">
-      <bdi>{{ name() }}</bdi>
+      <bdi>{{ name() | profileText }}</bdi>
     </div>
     @if (!stacked()) {
       @for (line of lines(); track $index) {
         <div class="line">
-          <bdi>{{ line }}</bdi>
+          <bdi>{{ line | profileText }}</bdi>
         </div>
       }
     }

@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { interval, map } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -58,6 +59,7 @@ const RETRY_DELAY = 30_000;
     MeetingTimesPipe,
     PersonIconComponent,
     PersonNameComponent,
+    ProfileTextPipe,
     TooltipDirective,
     TranslatePipe,
   ],

@@ -16,6 +16,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { debounceTime, filter } from 'rxjs';
 import { Contact } from '@people/people.models';
 import { focusElement } from '@ui/frame/focus-trap';
@@ -45,6 +46,7 @@ const SEARCH_DELAY = 300;
     LoadingSpinnerComponent,
     PersonIconComponent,
     PersonNameComponent,
+    ProfileTextPipe,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -2,6 +2,8 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 /** Twice what the boxes for questions, invitations and the like take. */
 const SHORT_TEXT = 1000;
+/** As long as a field of a profile takes. */
+const PROFILE_TEXT = 256;
 export const LONG_TEXT = 10_000;
 const MAX_LINES = 300;
 const EMPTY_LINES = /\n([^\S\n]*\n){2,}/g;
@@ -32,6 +34,9 @@ export function limitAttendeeText(written: string | null | undefined, length = S
   return keepParts(keepParts(readable, '\n', MAX_LINES), TURNS, MAX_TURNS);
 }
 
+export const limitProfileText = (written: string | null | undefined): string =>
+  limitAttendeeText(written, PROFILE_TEXT);
+
 /** The text up to the separator that is one too many. */
 export function keepParts(text: string, separator: string | RegExp, count: number): string {
   const kept = text.split(separator, count).join(typeof separator === 'string' ? separator : '');
@@ -48,4 +53,10 @@ function cut(text: string, length: number): string {
 @Pipe({ name: 'attendeeText' })
 export class AttendeeTextPipe implements PipeTransform {
   readonly transform = limitAttendeeText;
+}
+
+/** `{{ person.job_title | profileText }}`, for whatever stands in one line beside a name. */
+@Pipe({ name: 'profileText' })
+export class ProfileTextPipe implements PipeTransform {
+  readonly transform = limitProfileText;
 }

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Contact } from '@people/people.models';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { OnlineStatusComponent } from '../online-status/online-status.component';
@@ -19,6 +20,7 @@ import { PersonNameComponent } from '../person-name/person-name.component';
     OnlineStatusComponent,
     PersonIconComponent,
     PersonNameComponent,
+    ProfileTextPipe,
     TagListComponent,
     TranslatePipe,
   ],

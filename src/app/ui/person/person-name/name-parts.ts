@@ -1,8 +1,5 @@
 import { PeopleVisibility, PersonSummary } from '@people/people.models';
-import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
-
-/** As long as a profile takes. */
-const MAX_LENGTH = 256;
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 
 export interface NamePart {
   kind: 'title' | 'first-name' | 'last-name' | 'suffix';
@@ -27,5 +24,5 @@ export function getNameParts(
   ];
   return parts
     .filter(({ isShown, text }) => isShown && text)
-    .map(({ kind, text }) => ({ kind, text: limitAttendeeText(text, MAX_LENGTH) }));
+    .map(({ kind, text }) => ({ kind, text: limitProfileText(text) }));
 }

@@ -3,6 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { catchError, EMPTY, switchMap } from 'rxjs';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -27,6 +28,7 @@ import { getPersonId, PersonReference } from './person-reference';
     IonButton,
     PersonIconComponent,
     PersonNameComponent,
+    ProfileTextPipe,
     TooltipDirective,
     TranslatePipe,
   ],

@@ -1,20 +1,21 @@
 import { Component, computed, input, output } from '@angular/core';
 import { PersonSummary } from '@people/people.models';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 
 @Component({
   selector: 'ov-session-people-item',
-  imports: [PersonIconComponent],
+  imports: [PersonIconComponent, ProfileTextPipe],
   template: `
     @if (person(); as person) {
       <button type="button" (click)="personClicked.emit()">
         <ov-person-icon size="xlarge" [person]="person" />
         <span class="name">{{ name() }}</span>
         @if (person.job_title) {
-          <span>{{ person.job_title }}</span>
+          <span>{{ person.job_title | profileText }}</span>
         }
         @if (person.company) {
-          <span>{{ person.company }}</span>
+          <span>{{ person.company | profileText }}</span>
         }
       </button>
     }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { AttendeeTextPipe, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { QandaPanelAnswerInputComponent } from '../qanda-panel-answer-input/qanda-panel-answer-input.component';
 import {
@@ -18,6 +18,7 @@ import { QandaQuestion, QandaSession } from '../qanda-panel.models';
     AttendeeTextPipe,
     DateRelativePipe,
     IconComponent,
+    ProfileTextPipe,
     QandaPanelAnswerInputComponent,
     QandaPanelAnswerListComponent,
     TranslatePipe,

@@ -10,6 +10,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { OnlineStatusComponent } from '@ui/person/online-status/online-status.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 
 @Component({
   selector: 'ov-company-detail-representatives',
@@ -20,6 +21,7 @@ import { PersonNameComponent } from '@ui/person/person-name/person-name.componen
     OnlineStatusComponent,
     PersonIconComponent,
     PersonNameComponent,
+    ProfileTextPipe,
     TranslatePipe,
   ],
   templateUrl: './company-detail-representatives.component.html',
