@@ -13,7 +13,7 @@ const MAX_SPAN = 20;
 const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
 
 /** What is left of a tag or a sign at the end of a text that was cut. */
-const UNFINISHED = /(<[a-z/][^<>]*|&#?\w*)?…$/i;
+const UNFINISHED = /(<[a-z/][^<>]*|&#?\w{2,})?…$/i;
 /** Browsers go back over a text at each of its lines, as far as its element reaches. */
 const PIECES = /[^]{1,500}(?!\S)|[^]{1,500}/gu;
 
