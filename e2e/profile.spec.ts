@@ -86,6 +86,29 @@ test('keeps what was typed until all of it has been saved', async ({ page, platf
   await expect(company).toHaveValue('Towers Ltd');
 });
 
+test('creates a link once, also for who leaves and comes back while it is being saved', async ({
+  page,
+  platform,
+}) => {
+  const facebook = page.getByRole('textbox', { name: 'Facebook' });
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  await page.goto('/demo/user/profile');
+  await facebook.fill('ann');
+  platform.fail('POST', '/apps/demo/social-info/', 200, { delay: 2000 });
+  await save.click();
+  await page.getByRole('link', { name: 'Questions' }).click();
+  await expect(page).toHaveURL(/\/modules\//);
+  await page.goBack();
+  await expect(facebook).toHaveValue('ann');
+
+  await save.click();
+  await expect
+    .poll(() => getWrites(platform))
+    .toEqual(['PATCH /edit-profile/', 'PATCH /edit-profile/', 'POST /social-info/']);
+  await expect(save).toBeEnabled();
+  expect(getWrites(platform)).toHaveLength(3);
+});
+
 test('leads to what has to be corrected', async ({ page, platform }) => {
   await page.goto('/demo/user/profile');
   const firstName = page.getByRole('textbox', { name: 'First Name' });

@@ -11,6 +11,9 @@ export const UserProfilePageActions = createActionGroup({
   },
 });
 
+/** Of the `RunningWritesService`. */
+export const PROFILE_WRITE = 'profile';
+
 export const UserProfileApiActions = createActionGroup({
   source: 'User Profile Api',
   events: {

@@ -18,7 +18,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { CustomFieldsService } from '../custom-fields.service';
 import { ProfileDraftService } from '../profile-draft.service';
 import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
-import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
+import { PROFILE_WRITE, UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 
 const userProfileCustomFieldsType = 'people';
 
@@ -65,8 +65,8 @@ export class UserProfileEffects {
     this.actions$.pipe(
       ofType(UserProfilePageActions.updateProfile),
       mergeMap((update) =>
-        this.writes.inTurn(
-          'profile',
+        this.writes.once(
+          PROFILE_WRITE,
           this.request(
             (appName) => this.save(appName, update),
             (outcome) => this.getResults(outcome),

@@ -7,7 +7,6 @@ export interface UserProfilePageState {
   initialising: boolean;
   /** There is nothing to show, since something could not be loaded. */
   hasFailed: boolean;
-  submitting: boolean;
   /** Something of the last save was refused. */
   hasSaveFailed: boolean;
 }
@@ -19,7 +18,7 @@ export interface UserProfileState extends ProfilePageData {
 const initialState: UserProfileState = {
   customFields: [],
   socialInfo: [],
-  userProfilePageState: { initialising: true, hasFailed: false, submitting: false, hasSaveFailed: false },
+  userProfilePageState: { initialising: true, hasFailed: false, hasSaveFailed: false },
 };
 
 const patchPage = (state: UserProfileState, patch: Partial<UserProfilePageState>): UserProfileState => ({
@@ -44,15 +43,13 @@ export const userProfileFeature = createFeature({
           ? patchPage(state, { initialising: false, hasFailed: true })
           : state,
     ),
-    on(UserProfilePageActions.updateProfile, (state) =>
-      patchPage(state, { submitting: true, hasSaveFailed: false }),
-    ),
-    on(UserProfileApiActions.updateProfileSuccess, (state, { customFields, socialInfo }) =>
-      patchPage({ ...state, customFields, socialInfo }, { submitting: false }),
-    ),
-    on(UserProfileApiActions.updateProfileFailure, (state) =>
-      patchPage(state, { submitting: false, hasSaveFailed: true }),
-    ),
+    on(UserProfilePageActions.updateProfile, (state) => patchPage(state, { hasSaveFailed: false })),
+    on(UserProfileApiActions.updateProfileSuccess, (state, { customFields, socialInfo }) => ({
+      ...state,
+      customFields,
+      socialInfo,
+    })),
+    on(UserProfileApiActions.updateProfileFailure, (state) => patchPage(state, { hasSaveFailed: true })),
   ),
 });
 

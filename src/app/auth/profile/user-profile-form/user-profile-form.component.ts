@@ -121,15 +121,18 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
   constructor() {
     inject(Actions)
       .pipe(ofType(AuthInterceptorActions.refreshTokenFailure), takeUntilDestroyed())
-      .subscribe(() => this.keepDraft(this.form.getRawValue() as ProfileFormValue));
+      .subscribe(() => this.keepDraft(this.getEntered()));
   }
 
   ngOnChanges(): void {
     const newer = toFormValue(this.person(), this.customFields(), this.socialInfo());
-    if (!this.form) this.build(newer);
+    if (!this.form) {
+      this.build(newer);
+      return;
+    }
     // The values of a save arrive one after the other.
-    else if (this.isBusy()) return;
-    else showNewerValues(this.form, this.hasSaveFailed() ? this.saved : this.sent, newer);
+    if (this.isBusy()) return;
+    showNewerValues(this.form, this.hasSaveFailed() ? this.saved : this.sent, newer);
     this.saved = this.sent = newer;
   }
 
@@ -152,7 +155,7 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
       this.focusFirstError();
       return;
     }
-    this.sent = this.form.getRawValue() as ProfileFormValue;
+    this.sent = this.getEntered();
     this.submitForm.emit(toProfileUpdate(this.form, this.person(), this.customFields(), this.socialInfo()));
   }
 
@@ -161,13 +164,20 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
     this.form = createProfileForm(value, this.fieldEntries);
     const draft = this.drafts.take(this.app().url_name, this.person().id);
     for (const [path, entry] of Object.entries(draft)) this.form.get(path)?.setValue(entry);
-    this.value.set(this.form.getRawValue() as ProfileFormValue);
+    this.value.set(this.getEntered());
+    this.saved = value;
+    // Who comes back while a save is still going on finds in the draft what is being saved.
+    this.sent = this.submitting() ? this.getEntered() : value;
     this.form.valueChanges
       .pipe(
         throttleTime(PROGRESS_INTERVAL, undefined, { leading: true, trailing: true }),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(() => this.value.set(this.form.getRawValue() as ProfileFormValue));
+      .subscribe(() => this.value.set(this.getEntered()));
+  }
+
+  private getEntered(): ProfileFormValue {
+    return this.form.getRawValue() as ProfileFormValue;
   }
 
   private keepDraft(entered: ProfileFormValue): void {

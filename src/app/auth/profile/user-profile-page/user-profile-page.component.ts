@@ -1,4 +1,4 @@
-import { Component, inject, OnDestroy, viewChild } from '@angular/core';
+import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,11 +8,12 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { DialogService } from '@ui/frame/dialog.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { UserProfilePageActions } from '../store/user-profile.actions';
+import { PROFILE_WRITE, UserProfilePageActions } from '../store/user-profile.actions';
 import { UserProfileFacadeService } from '../store/user-profile-facade.service';
 import { ProfileUpdate } from '../user-profile.models';
 import { UserProfileFormComponent } from '../user-profile-form/user-profile-form.component';
@@ -34,6 +35,7 @@ import { UserProfileFormComponent } from '../user-profile-form/user-profile-form
 export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(UserProfileFacadeService);
+  private readonly writes = inject(RunningWritesService);
 
   protected readonly pageState = toSignal(this.facade.getUserProfilePageState());
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
@@ -41,6 +43,8 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
   protected readonly socialInfo = toSignal(this.facade.getSocialInfo(), { initialValue: [] });
   protected readonly app = toSignal(inject(AppCoreFacadeService).getAppSettings());
   protected readonly visibility = toSignal(inject(PeopleFacadeService).getVisibility());
+
+  protected readonly isSaving = computed(() => this.writes.isRunning(PROFILE_WRITE));
 
   private readonly form = viewChild(UserProfileFormComponent);
 
