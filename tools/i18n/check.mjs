@@ -27,7 +27,10 @@ function read(file, keys = []) {
   if (fix) for (const key of keys) dictionary[key] ??= '';
   if (text !== sorted(dictionary)) {
     if (fix) writeFileSync(new URL(file, folder), sorted(dictionary));
-    else problems.push(`${file}: not sorted with one key a line, or a key stands twice (--fix sorts it)`);
+    else
+      problems.push(
+        `${file}: not sorted with one key a line, or a key stands twice (npm run texts sorts it)`,
+      );
   }
   return dictionary;
 }
@@ -50,7 +53,7 @@ for (const file of readdirSync(folder).filter((name) => name.endsWith('.json') &
       problems.push(`${file}: ${key} has other placeholders than in en.json`);
   }
   for (const key of keys) {
-    if (!(key in dictionary)) problems.push(`${file}: ${key} is missing (--fix adds it)`);
+    if (!(key in dictionary)) problems.push(`${file}: ${key} is missing (npm run texts adds it)`);
     else if (!dictionary[key]) untranslated++;
   }
 }

@@ -1,5 +1,5 @@
 // Packs the client's own icons into small fonts, those of the first screen apart from the rest; all others come from
-// the whole icon fonts, when one is shown. Run it after using another icon: node tools/icons/pack.mjs
+// the whole icon fonts, when one is shown. Run it after using another icon: npm run icons
 import { glob, readFile, writeFile } from 'node:fs/promises';
 import subsetFont from 'subset-font';
 

@@ -16,16 +16,16 @@ export const PACKED_ICONS: ReadonlySet<string> = new Set(
   `account_circle add add_circle admin_panel_settings archive arrow_back arrow_downward arrow_forward
 article assignment assignment_turned_in audio_file block book bookmark business call call_end camera
 campaign card_giftcard chat_bubble chat_bubble_outline check_box check_circle chevron_right circle
-cloud_upload code colorize comment contact_page contact_phone contacts content_copy content_paste
-create dashboard date_range delete delete_outline description done download dynamic_feed edit
-edit_note edit_notifications email emoji_emotions emoji_events event_available event_busy event_note
-event_repeat exit_to_app expand_less explore face favorite favorite_border feed feedback file_upload
-filter filter_alt format_bold format_italic format_list_bulleted format_list_numbered
-format_underlined forum fullscreen fullscreen_exit grid_on grid_view handshake help help_outline
-how_to_vote html http https important_devices ios_share keyboard_backspace language launch
-leaderboard light link list live_tv local_library location_on lock login logout loyalty lunch_dining
-mail mail_outline map mark_email_read menu_book menu_open merge message mode more more_horiz
-more_vert mouse nature navigation new_releases newspaper no_photography note notes
+class cloud_upload code colorize comment contact_page contact_phone contacts content_copy
+content_paste create dashboard date_range delete delete_outline description done download
+dynamic_feed edit edit_note edit_notifications email emoji_emotions emoji_events event_available
+event_busy event_note event_repeat exit_to_app expand_less explore face favorite favorite_border
+feed feedback file_upload filter filter_alt format_bold format_italic format_list_bulleted
+format_list_numbered format_underlined forum fullscreen fullscreen_exit grid_on grid_view handshake
+help help_outline how_to_vote html http https important_devices ios_share keyboard_backspace
+language launch leaderboard light link list live_tv local_library location_on lock login logout
+loyalty lunch_dining mail mail_outline map mark_email_read menu_book menu_open merge message mode
+more more_horiz more_vert mouse nature navigation new_releases newspaper no_photography note notes
 notifications_active open_in_new pages pageview palette pause pending pending_actions person_add
 phone phone_iphone photo photo_camera photo_library picture_in_picture picture_in_picture_alt pin
 play_arrow play_circle play_circle_filled policy preview public qr_code_2 qr_code_scanner quiz radio
