@@ -172,6 +172,8 @@ test('whoever is in the room can neither change nor take away what somebody else
   page,
   platform,
 }) => {
+  const oldest = platform.data.roomMessages.find(({ room }) => room === 'session:2')!;
+  oldest.message = 'Cast off!';
   await joinRoom(page, platform);
   const said = rows(page).filter({ hasText: 'under the keel' });
   await expect(said).toHaveCount(1);
@@ -186,6 +188,12 @@ test('whoever is in the room can neither change nor take away what somebody else
   await expect(rows(page).last()).toContainText('Go on');
   await expect(said).toHaveCount(1);
   await expect(page.getByText('We are sinking')).toHaveCount(0);
+
+  platform.publish(ROOM, 'NewMessage', { ...oldest, author: null, message: 'Stay ashore' });
+  await expect(rows(page).last()).toContainText('Stay ashore');
+  await scroller(page).evaluate((list) => (list.scrollTop = 0));
+  await expect(page.getByText('Cast off!')).toHaveCount(1);
+  await expect(page.getByText('Stay ashore')).toHaveCount(0);
 });
 
 test('quick changes of tab leave no connection open', async ({ page, platform }) => {

@@ -151,6 +151,12 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
       });
   }
 
+  /** What the server has stored takes the place of what anybody has announced under its id. */
+  override updateResource(page: CursorPage<SessionChatMessage>): void {
+    this.popChatMessages(page.results.map(({ uuid }) => uuid));
+    super.updateResource(page);
+  }
+
   protected fetchPaginationResource({ cursor }: CursorQuery): Observable<CursorPage<SessionChatMessage>> {
     return this.getPage(cursor).pipe(
       // Later pages are asked for again and again while their place is in sight.
