@@ -12,7 +12,6 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { interval, map } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -20,6 +19,7 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';

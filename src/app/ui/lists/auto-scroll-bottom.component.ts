@@ -15,9 +15,9 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom, fromEvent, ReplaySubject } from 'rxjs';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { firstValueFrom, fromEvent, ReplaySubject } from 'rxjs';
 import { ResizeObserverDirective } from './resize-observer.directive';
 import { ScrollArea } from './scroll-area';
 

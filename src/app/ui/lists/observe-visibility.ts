@@ -1,5 +1,5 @@
-import { EnumValue } from '@core/api-model/enum';
 import { debounceTime, Observable, Subject, switchMap } from 'rxjs';
+import { EnumValue } from '@core/api-model/enum';
 
 export const VisibilityState = {
   Visible: 'Visible',

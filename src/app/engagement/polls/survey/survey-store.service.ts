@@ -1,8 +1,8 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { tapResponse } from '@ngrx/operators';
 import { catchError, EMPTY, forkJoin, Subject, switchMap } from 'rxjs';
 import { inBackground } from '@core/rest/background-request';
-import { tapResponse } from '@ngrx/operators';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { RouteParam } from '@core/routing/route-paths';
 import { map } from 'rxjs';
+import { RouteParam } from '@core/routing/route-paths';
 
 /**
  * What every page is drawn in. Its class names the open module, so that an organiser's style sheet can
