@@ -6,6 +6,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { MeetingBookingApiService } from './meeting-booking-api.service';
 import {
   Meeting,
@@ -14,7 +15,7 @@ import {
   MeetingVirtualPlatform,
   UserMeetingPayload,
 } from './meetings.models';
-import { getFullName, getOthers, getResponseMark } from './participants';
+import { getOthers, getResponseMark } from './participants';
 import { getSeriesId, getStoredId } from './recurrence';
 import { MeetingBookingFacadeService } from './store/meeting-booking-facade.service';
 import {

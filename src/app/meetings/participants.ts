@@ -6,9 +6,6 @@ export const getOthers = (meeting: Meeting, viewingAs: number): MeetingInvitee[]
 export const isOwner = (meeting: Meeting, personId: number): boolean =>
   String(meeting.owner_id) === String(personId);
 
-export const getFullName = ({ first_name, last_name }: Partial<MeetingInvitee>): string =>
-  [first_name, last_name].filter(Boolean).join(' ');
-
 export interface ResponseMark {
   /** A glyph of the icon font. */
   name: string;

@@ -4,6 +4,7 @@ import { Person } from '@people/people.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { isCodeRefused } from '../qr/code-refusal';
 import { UserBadgeContactsPageActions } from './store/user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from './store/user-badge-contacts-facade.service';
@@ -16,13 +17,13 @@ export class UserBadgeContactsService {
   private readonly menus = inject(PopoverMenuService);
   private readonly toasts = inject(ToastService);
 
-  openAddToContactsSuccessAlert({ first_name: firstName = '', last_name: lastName = '' }: Person): void {
+  openAddToContactsSuccessAlert({ first_name, last_name }: Person): void {
     this.dialogs
       .showNotice({
         title: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_TITLE',
         message: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_MESSAGE',
         confirmText: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_DISMISS',
-        translateParams: { firstName, lastName },
+        translateParams: { firstName: limitProfileText(first_name), lastName: limitProfileText(last_name) },
       })
       .subscribe();
   }

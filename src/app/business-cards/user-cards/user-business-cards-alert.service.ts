@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { isCodeRefused } from '../qr/code-refusal';
 import { BusinessCardRequest } from './user-business-cards.models';
 
@@ -12,13 +13,13 @@ export class UserBusinessCardsAlertService {
   private readonly toasts = inject(ToastService);
 
   openProcessScanResultSuccessAlert({ card }: BusinessCardRequest): void {
-    const { first_name: firstName = '', last_name: lastName = '' } = card.profile;
+    const { first_name, last_name } = card.profile;
     this.dialogs
       .showNotice({
         title: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_TITLE',
         message: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_MESSAGE',
         confirmText: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_DISMISS',
-        translateParams: { firstName, lastName },
+        translateParams: { firstName: limitProfileText(first_name), lastName: limitProfileText(last_name) },
       })
       .subscribe();
   }

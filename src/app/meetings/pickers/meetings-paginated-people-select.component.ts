@@ -26,8 +26,8 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { getFullName } from '../participants';
 import { MeetingsPeoplePaginationStore } from './meetings-people-pagination.store';
 
 const PAGE_SIZE = 20;

@@ -1,13 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { toOutsideLink } from '@core/rest/outside-link';
 import { CustomFieldEntry } from '@people/people.models';
+import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
 import type { TextAuthor } from '@ui/rich-html/clean-html';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 
 /** The value of a person's or a company's custom field, or the values of a group of them. */
 @Component({
   selector: 'ov-custom-field-content',
-  imports: [CompileHtmlDirective],
+  imports: [AttendeeTextPipe, CompileHtmlDirective],
   template: `
     @for (line of lines(); track $index) {
       <div class="line" dir="auto">
@@ -15,7 +16,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
           <strong [ovCompileHtml]="line.label + ':'"></strong>
         }
         @if (line.link) {
-          <a target="_system" rel="noopener" [href]="line.link">{{ line.value }}</a>
+          <a target="_system" rel="noopener" [href]="line.link">{{ line.value | attendeeText }}</a>
         } @else if (line.isHtml) {
           <div
             class="value"
@@ -24,7 +25,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
             [ovCompileHtml]="line.value"
           ></div>
         } @else {
-          <span>{{ line.value }}</span>
+          <span>{{ line.value | attendeeText }}</span>
         }
       </div>
     }

@@ -3,6 +3,7 @@ import { ScheduleListItem } from '@agenda/agenda.models';
 import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
 import { CustomFieldsBuilder, hasContent } from '@people/custom-fields-builder';
 import { PersonSessions } from '@people/person-sessions.models';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { peopleDetailFeature } from './people-detail.reducer';
 
 export interface AgendaSessions {
@@ -16,10 +17,7 @@ const { selectPerson, selectBusinessCard, selectSessions } = peopleDetailFeature
 export const PeopleSelectors = {
   selectPerson,
   selectPersonBusinessCard: selectBusinessCard,
-  selectPersonPageTitle: createSelector(
-    selectPerson,
-    (person) => person && [person.first_name, person.last_name].filter(Boolean).join(' '),
-  ),
+  selectPersonPageTitle: createSelector(selectPerson, (person) => person && getFullName(person)),
   selectSessions: createSelector(selectSessions, (sessions) => (sessions ? groupByAgenda(sessions) : [])),
   selectCustomFields: createSelector(
     selectPerson,

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AlertsActions } from '@shell/alerts/store/alerts.actions';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
 import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
 import {
@@ -16,6 +17,9 @@ import {
 } from './notifications.models';
 import { NotificationsFacadeService } from './store/notifications-facade.service';
 import { NotificationsActions } from './store/notifications.actions';
+
+/** More than the platform writes about anything that has happened. */
+const MAX_LINES = 10;
 
 /** Makes and shows every toast of the client. */
 @Injectable({ providedIn: 'root' })
@@ -51,7 +55,7 @@ export class NotificationsService {
       preset &&
       this.createNotification({
         ...preset,
-        translateParams: { senderName: joinName(sender), receiverName: joinName(receiver) },
+        translateParams: { senderName: getFullName(sender), receiverName: getFullName(receiver) },
       })
     );
   }
@@ -63,7 +67,7 @@ export class NotificationsService {
     const preset = BUSINESS_CARD_PRESETS[event_type];
     return (
       preset &&
-      this.createNotification({ ...preset, translateParams: { name: joinName(request?.card?.profile) } })
+      this.createNotification({ ...preset, translateParams: { name: getFullName(request?.card?.profile) } })
     );
   }
 
@@ -102,9 +106,11 @@ export class NotificationsService {
   convertHtmlNotificationToObject(html: string): { title?: string; message: string[] } {
     // A parsed document runs no scripts and loads nothing.
     const document = new DOMParser().parseFromString(html, 'text/html');
+    const getText = ({ textContent }: Element) => limitAttendeeText(textContent.trim());
+    const [title] = document.querySelectorAll('h2');
     return {
-      title: document.querySelector('h2')?.textContent.trim(),
-      message: [...document.querySelectorAll('p')].map((line) => limitAttendeeText(line.textContent.trim())),
+      title: title && getText(title),
+      message: [...document.querySelectorAll('p')].slice(0, MAX_LINES).map(getText),
     };
   }
 
@@ -126,8 +132,4 @@ export class NotificationsService {
     const { DeeplinkService } = await import('@core/services/deeplink.service');
     this.injector.get(DeeplinkService).handle(alert.deeplink_url);
   }
-}
-
-function joinName(person?: { first_name?: string; last_name?: string } | null): string {
-  return [person?.first_name, person?.last_name].filter(Boolean).join(' ');
 }

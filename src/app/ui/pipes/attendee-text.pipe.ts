@@ -4,21 +4,16 @@ import { Pipe, PipeTransform } from '@angular/core';
 const SHORT_TEXT = 1000;
 /** As long as a field of a profile takes. */
 const PROFILE_TEXT = 256;
-export const LONG_TEXT = 10_000;
+/** As long as any box of the client takes. What a browser needs may grow with the square of a text's length. */
+export const LONG_TEXT = 4000;
 const MAX_LINES = 300;
 const EMPTY_LINES = /\n([^\S\n]*\n){2,}/g;
 /** No letter of any language carries so many. */
 const EXCESS_ACCENTS = /(?<=\p{M}{9})\p{M}+/gu;
-const RIGHT_TO_LEFT = String.raw`\u0590-\u08ff\ufb1d-\ufefc\u{10800}-\u{10fff}\u{1e800}-\u{1efff}`;
-/** Where the direction of the letters turns, or a sign turns it: browsers begin anew at each of these places. */
-const TURNS = new RegExp(
-  String.raw`(?<=[${RIGHT_TO_LEFT}])(?=[^${RIGHT_TO_LEFT}\p{L}\p{N}]{0,9}(?![${RIGHT_TO_LEFT}])[\p{L}\p{N}])` +
-    String.raw`|(?=[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069])`,
-  'u',
-);
-const MAX_TURNS = 1000;
-/** More than a long text in Chinese has. For each, browsers look through their fonts. */
-const MAX_SIGNS = 2000;
+
+/** Chinese and Korean ones come from one font. For each of the others, browsers look through all they have. */
+const SIGNS = /[^\p{Script=Han}\p{Script=Hangul}]/gu;
+const MAX_SIGNS = 500;
 
 /**
  * As much of an attendee's text as is shown, plain or HTML: more than anybody has to say at once, and less than
@@ -29,18 +24,16 @@ export function limitAttendeeText(written: string | null | undefined, length = S
     .replace(/\r\n?/g, '\n')
     .replace(EMPTY_LINES, '\n\n')
     .replace(EXCESS_ACCENTS, '');
-  const signTooMany = [...new Set(text)].at(MAX_SIGNS);
-  const readable = signTooMany ? cut(text, text.indexOf(signTooMany)) : text;
-  return keepParts(keepParts(readable, '\n', MAX_LINES), TURNS, MAX_TURNS);
+  const signTooMany = [...new Set(text.match(SIGNS))].at(MAX_SIGNS);
+  return keepParts(signTooMany ? cut(text, text.indexOf(signTooMany)) : text, '\n', MAX_LINES);
 }
 
 export const limitProfileText = (written: string | null | undefined): string =>
   limitAttendeeText(written, PROFILE_TEXT);
 
 /** The text up to the separator that is one too many. */
-export function keepParts(text: string, separator: string | RegExp, count: number): string {
-  const kept = text.split(separator, count).join(typeof separator === 'string' ? separator : '');
-  return cut(text, kept.length);
+export function keepParts(text: string, separator: string, count: number): string {
+  return cut(text, text.split(separator, count).join(separator).length);
 }
 
 /** Readers see where a text goes on no further. */

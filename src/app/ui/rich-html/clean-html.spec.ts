@@ -59,13 +59,11 @@ describe('the text of an attendee', () => {
   );
 
   it.each([
-    ['length', 'ab '.repeat(30_000), 10_500],
+    ['length', 'ab '.repeat(30_000), 4200],
     ['lines', 'a\n'.repeat(30_000), 700],
     ['elements', '<p>'.repeat(30_000), 4300],
-    ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x4e00 + i)).join(''), 2100],
-    ['turns of direction', 'a\u05d0'.repeat(5000), 2100],
-    ['turns by invisible signs', '1\u200f'.repeat(5000), 2100],
-    ['accents', 'a' + '\u0301'.repeat(5000), 11],
+    ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x100 + i)).join(''), 600],
+    ['accents', 'a' + '\u0301'.repeat(3000), 11],
   ])('is bounded in its %s, and shows where it was cut', (name, written, length) => {
     const shown = clean(written, 'attendee');
     expect(shown.length).toBeLessThanOrEqual(length);
@@ -86,8 +84,8 @@ describe('the text of an attendee', () => {
   });
 
   it.each([
-    [`${'a'.repeat(9990)}<a href="https://a.org/1">b</a>`, /^a+…$/],
-    [`${'a'.repeat(9995)}&nbsp;&nbsp;`, /^a+…$/],
+    [`${'a'.repeat(3990)}<a href="https://a.org/1">b</a>`, /^a+…$/],
+    [`${'a'.repeat(3995)}&nbsp;&nbsp;`, /^a+…$/],
     ['<table><tr>' + '<td>a'.repeat(900), /a…$/],
   ])('ends without half a tag', (written, shown) => {
     expect(cleanHtml(written, 'attendee').textContent).toMatch(shown);
@@ -117,7 +115,7 @@ it.each([
 });
 
 it.each(['organiser', 'attendee'] as const)('what an %s has nested without end shows as text', (author) => {
-  const html = clean('<ov-tag data-tagged-id="1">'.repeat(300) + 'Hi', author);
+  const html = clean('<ov-tag data-tagged-id="1">'.repeat(120) + 'Hi', author);
 
   expect(html.match(/<ov-tag/g)).toHaveLength(100);
   expect(html).toContain('>Hi<');

@@ -18,9 +18,8 @@ const BLOCK = 'article, div, figure, h1, h2, h3, h4, h5, h6, li, p, section';
 const PLAIN_LINK = '.ov-svg-link, svg a';
 /** More would take a browser too long. The rest shows as text. */
 const MAX_COMPONENTS = { organiser: 1000, attendee: 100 };
-/** Longer texts of attendees are drawn one after the other, with time for a frame in between. */
+/** Longer texts of attendees are drawn one after the other, each in a frame of its own. */
 const SHORT_TEXT = 500;
-const FRAME = 20;
 
 /** Makes the content of a page out of an HTML text, with live components in it. */
 @Injectable({ providedIn: 'root' })
@@ -54,7 +53,9 @@ export class HtmlService {
   }
 
   private takeTurn(): Promise<void> {
-    return (this.lastTurn = this.lastTurn.then(() => new Promise((resolve) => setTimeout(resolve, FRAME))));
+    return (this.lastTurn = this.lastTurn.then(
+      () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
+    ));
   }
 
   /** The components see the services that `injector` has. Whoever calls this destroys them. */

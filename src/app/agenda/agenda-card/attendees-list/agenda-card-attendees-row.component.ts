@@ -7,6 +7,7 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
 import { AttendeePaginationStore } from '../../attendees/attendee-pagination.store';
@@ -36,6 +37,7 @@ const TOLERANCE = 5;
   hostDirectives: [KeepTapDirective],
 })
 export class AgendaCardAttendeesRowComponent implements OnInit {
+  protected readonly getFullName = getFullName;
   protected readonly store = inject(AttendeePaginationStore);
 
   readonly moduleId = input.required<number>();

@@ -5,6 +5,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession, SessionPerson } from '../../agenda.models';
 
@@ -28,6 +29,6 @@ export class AgendaCardExpandedComponent {
   readonly enabledFeatures = input.required<AgendaCardFeatures>();
 
   protected nameOf({ title, first_name, last_name }: SessionPerson): string {
-    return [title, first_name, last_name].filter(Boolean).join(' ');
+    return limitProfileText([title, first_name, last_name].filter(Boolean).join(' '));
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { Subject } from 'rxjs';
 import { AppSettings } from '@core/store/app-settings.models';
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { ScheduledItem } from '../../agenda.models';
 import { CalendarComponent } from '../../calendar/calendar/calendar.component';
 import {
@@ -82,7 +83,7 @@ export class PersonalAgendaCalendarComponent {
       component: PersonalAgendaCalendarItemComponent,
       componentInputs: {
         linkId: { moduleId: session?.module_id, sessionId: session?.id },
-        title: title ?? '',
+        title: limitProfileText(title),
         times,
         location: getLocation(session),
         isMeeting: !!meeting_id,

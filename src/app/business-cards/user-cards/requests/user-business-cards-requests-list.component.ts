@@ -6,7 +6,7 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
-import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { AttendeeTextPipe, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
 import { CardWrites } from '../store/user-business-cards.actions';
@@ -21,6 +21,7 @@ import { BusinessCardRequest } from '../user-business-cards.models';
     InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,
+    ProfileTextPipe,
     StaggerFadeDirective,
     TranslatePipe,
   ],

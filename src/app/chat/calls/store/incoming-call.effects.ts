@@ -20,6 +20,8 @@ import { CurrentPersonService } from '@core/store/current-person.service';
 import { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { getFullName } from '@ui/person/person-name/name-parts';
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { VideoCallApiService } from '../video-call-api.service';
 import { VideoCallIncomingModalService } from '../video-call-incoming-modal.service';
 import { DeclinedCall, VideoCallInvite, VideoCallRealtimeEvent } from '../video-call.models';
@@ -135,7 +137,7 @@ export class IncomingCallEffects {
       mergeMap(({ incomingCall }) =>
         this.request(
           () => this.api.blockCaller(incomingCall.decline_call_endpoint),
-          () => VideoCallsApiActions.blockCallerSuccess({ fName: incomingCall.first_name }),
+          () => VideoCallsApiActions.blockCallerSuccess({ fName: limitProfileText(incomingCall.first_name) }),
           VideoCallsApiActions.blockCallerFailure,
         ),
       ),
@@ -155,10 +157,10 @@ export class IncomingCallEffects {
     { dispatch: false },
   );
 
-  private showBlockCallerDialog({ first_name, last_name }: VideoCallInvite): Observable<true> {
+  private showBlockCallerDialog(caller: VideoCallInvite): Observable<true> {
     return this.dialogs.showConfirm({
       title: 'VIDEO_CALL_BLOCK_DIALOG_HEADER',
-      message: `${this.translate.instant('VIDEO_CALL_BLOCK_DIALOG_PREVENT')} ${first_name} ${last_name}`,
+      message: `${this.translate.instant('VIDEO_CALL_BLOCK_DIALOG_PREVENT')} ${getFullName(caller)}`,
       cancelText: 'VIDEO_CALL_BLOCK_DIALOG_NO',
       confirmText: 'VIDEO_CALL_BLOCK_DIALOG_YES',
       backdropDismiss: false,

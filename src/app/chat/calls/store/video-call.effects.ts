@@ -12,6 +12,7 @@ import { PeopleApiService } from '@people/people-api.service';
 import { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { DeclinedCall, VideoCallRealtimeEvent } from '../video-call.models';
 import { VideoCallService } from '../video-call.service';
 import { VideoCallsApiActions } from './video-call.actions';
@@ -99,7 +100,7 @@ export class VideoCallEffects {
     return this.dialogs
       .showNotice({
         title: 'VIDEO_CALL_UNAVAILABLE_DIALOG_HEADER',
-        message: `${firstName} ${this.translate.instant('VIDEO_CALL_UNAVAILABLE_DIALOG_MESSAGE')}`,
+        message: `${limitProfileText(firstName)} ${this.translate.instant('VIDEO_CALL_UNAVAILABLE_DIALOG_MESSAGE')}`,
         confirmText: 'VIDEO_CALL_UNAVAILABLE_DIALOG_CLOSE',
       })
       .pipe(ignoreElements());

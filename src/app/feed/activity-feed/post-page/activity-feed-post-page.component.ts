@@ -24,6 +24,7 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { CommentDraft, FeedPost, FeedPostComment } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
@@ -64,6 +65,7 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
   private readonly commentBar = viewChild(ActivityFeedNewCommentComponent);
   private readonly sentCommentId = signal<number | undefined>(undefined);
 
+  protected readonly getFullName = getFullName;
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly page = toSignal(this.facade.getPostPage(), { requireSync: true });
   protected readonly drawnComments = linkedSignal({

@@ -6,8 +6,8 @@ import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { MeetingTimeSegment } from '../../meetings.models';
-import { getFullName } from '../../participants';
 
 /** Who of a group has no time during the selected segments. */
 @Component({

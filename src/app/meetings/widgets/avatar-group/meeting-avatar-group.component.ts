@@ -3,8 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { MeetingCompany, MeetingInvitee } from '../../meetings.models';
-import { getFullName, getResponseMark } from '../../participants';
+import { getResponseMark } from '../../participants';
 import { AvatarSize, CompanyIconComponent } from '../company-icon.component';
 
 const VISIBLE_BESIDE_COMPANY = 3;

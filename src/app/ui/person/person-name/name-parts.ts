@@ -6,6 +6,10 @@ export interface NamePart {
   text: string;
 }
 
+/** For texts with a name in them, where everything of it shows. */
+export const getFullName = (person?: { first_name?: string; last_name?: string } | null): string =>
+  limitProfileText([person?.first_name, person?.last_name].filter(Boolean).join(' '));
+
 /** A person's name as the app shows it: nothing before the app's record of visible fields is there. */
 export function getNameParts(
   { title, first_name, last_name, pronouns }: Omit<PersonSummary, 'id'>,

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { PersonSummary } from '@people/people.models';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { limitProfileText, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 
 @Component({
   selector: 'ov-session-people-item',
@@ -28,6 +28,6 @@ export class SessionPeopleItemComponent {
 
   protected readonly name = computed(() => {
     const { title, first_name, last_name } = this.person() ?? {};
-    return [title, first_name, last_name].filter(Boolean).join(' ');
+    return limitProfileText([title, first_name, last_name].filter(Boolean).join(' '));
   });
 }
