@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
 import { Meeting, MeetingStatus, MeetingVirtualPlatform, Period } from '../meetings.models';
 
 const SOON = 5 * 60_000;
@@ -28,7 +29,7 @@ export class MeetingDetailService {
 
   /** In the present language, so not to be kept. */
   getMeetingLocationDisplay(meeting: Meeting): string {
-    return this.getPlaces(meeting).filter(Boolean).join(' | ');
+    return limitAttendeeText(this.getPlaces(meeting).filter(Boolean).join(' | '));
   }
 
   private getPlaces(meeting: Meeting): unknown[] {
