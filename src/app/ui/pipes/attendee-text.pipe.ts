@@ -37,7 +37,7 @@ export function keepParts(text: string, separator: string, count: number): strin
 }
 
 /** Readers see where a text goes on no further. */
-function cut(text: string, length: number): string {
+export function cut(text: string, length: number): string {
   // Without half of an emoji.
   return text.length > length ? `${text.slice(0, length).replace(/\p{Cs}$/u, '')}…` : text;
 }

@@ -1,7 +1,7 @@
 import createPurifier, { Config } from 'dompurify';
 import { find } from 'linkifyjs';
 import { isApiUrl } from '@core/rest/api-urls';
-import { keepParts } from '@ui/pipes/attendee-text.pipe';
+import { cut, keepParts } from '@ui/pipes/attendee-text.pipe';
 
 /** "Words" have no pictures; a "message" is what the box of a chat room writes. */
 export type AttendeeMarkup = 'rich' | 'words' | 'message';
@@ -106,6 +106,22 @@ function giveBackName(renamed: Element): void {
   for (const { name, value } of renamed.attributes) element.setAttribute(name, value);
   element.append(...renamed.childNodes);
   renamed.replaceWith(element);
+}
+
+/** Ends it after so many characters. Those of its tags don't count. */
+export function cutTexts(content: DocumentFragment, length: number): void {
+  const texts = document.createTreeWalker(content, NodeFilter.SHOW_TEXT);
+  let left = length;
+  while (left >= 0 && texts.nextNode()) {
+    const text = texts.currentNode as Text;
+    left -= text.length;
+    if (left >= 0) continue;
+    text.data = cut(text.data, left + text.length);
+    const rest = document.createRange();
+    rest.setStartAfter(text);
+    rest.setEndAfter(content.lastChild!);
+    rest.deleteContents();
+  }
 }
 
 /** The addresses in the text, outside of its links and mentions. */

@@ -60,6 +60,7 @@ describe('the text of an attendee', () => {
 
   it.each([
     ['length', 'ab '.repeat(30_000), 4200],
+    ['length', '<p>' + 'ab '.repeat(2000) + '</p><p>c</p>', 4200],
     ['lines', 'a\n'.repeat(30_000), 700],
     ['elements', '<p>'.repeat(30_000), 4300],
     ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x100 + i)).join(''), 600],
@@ -84,11 +85,17 @@ describe('the text of an attendee', () => {
   });
 
   it.each([
-    [`${'a'.repeat(3990)}<a href="https://a.org/1">b</a>`, /^a+…$/],
-    [`${'a'.repeat(3995)}&nbsp;&nbsp;`, /^a+…$/],
+    [`a<a href="https://a.org/${'1'.repeat(9990)}">b</a>`, /^a…$/],
+    [`a<p lang="${'x'.repeat(9980)}"></p>&nbsp;&nbsp;`, /^a…$/],
     ['<table><tr>' + '<td>a'.repeat(900), /a…$/],
   ])('ends without half a tag', (written, shown) => {
     expect(cleanHtml(written, 'attendee').textContent).toMatch(shown);
+  });
+
+  it('may have pictures with long addresses', () => {
+    const picture = `<img src="https://a.org/1.png?signature=${'x'.repeat(1500)}">`;
+
+    expect(clean(`${picture.repeat(5)}Hi`, 'attendee')).toBe(`${picture.repeat(5)}Hi`);
   });
 
   it('holds few pictures, and none that asks the platform', () => {

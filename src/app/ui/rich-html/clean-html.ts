@@ -1,5 +1,5 @@
 import { limitAttendeeText, LONG_TEXT } from '@ui/pipes/attendee-text.pipe';
-import { AttendeeMarkup, cleanAttendeeHtml, divideTexts, linkAddresses } from './attendee-html';
+import { AttendeeMarkup, cleanAttendeeHtml, cutTexts, divideTexts, linkAddresses } from './attendee-html';
 import { cleanOrganiserHtml } from './organiser-html';
 
 export type TextAuthor = 'organiser' | 'attendee';
@@ -8,10 +8,12 @@ export type Markup = AttendeeMarkup | 'typed' | 'plain';
 
 /** Browsers give up on pages that are nested without end. */
 const MAX_DEPTH = 100;
+/** A few signed addresses of pictures are longer than what is said about them. */
+const LONG_MARKUP = 10_000;
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
 export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): DocumentFragment {
-  const text = author === 'attendee' ? limitAttendeeText(written, LONG_TEXT) : written;
+  const text = author === 'attendee' ? limitAttendeeText(written, LONG_MARKUP) : written;
   const content = new DocumentFragment();
   // Most chat messages are plain text, and a busy room has no time to parse those.
   if (markup === 'typed' || markup === 'plain' || !/[<&]/.test(text)) {
@@ -22,6 +24,7 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
   }
   if (author === 'attendee') {
+    cutTexts(content, LONG_TEXT);
     if (markup !== 'plain') linkAddresses(content);
     divideTexts(content);
   }
