@@ -125,6 +125,9 @@ test.describe('signed in', () => {
 
     await asBob(page, platform, 'feedposts/', { module: 5, text: 'Fresh from Bob' });
     await expect(button(page, 'New posts')).toBeVisible();
+    // Both pages, and the first once more, for what was missed until the connection stood.
+    const reads = () => platform.requests.filter(({ path }) => path.endsWith('/feedposts/table/')).length;
+    await expect.poll(reads).toBe(3);
     platform.fail('GET', '/apps/demo/feedposts/table/', 500);
     await scrollTo(page, 'bottom');
     await expect(button(page, 'Try again')).toBeVisible();
