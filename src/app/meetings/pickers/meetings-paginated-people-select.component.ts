@@ -16,7 +16,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { debounceTime, filter } from 'rxjs';
 import { Contact } from '@people/people.models';
 import { focusElement } from '@ui/frame/focus-trap';
@@ -28,6 +27,7 @@ import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { MeetingsPeoplePaginationStore } from './meetings-people-pagination.store';
 
 const PAGE_SIZE = 20;

@@ -38,8 +38,8 @@ export function keepParts(text: string, separator: string, count: number): strin
 
 /** Readers see where a text goes on no further. */
 export function cut(text: string, length: number): string {
-  // Without half of an emoji.
-  return text.length > length ? `${text.slice(0, length).replace(/\p{Cs}$/u, '')}…` : text;
+  // Without half of an emoji, or of a sign such as "&nbsp;".
+  return text.length > length ? `${text.slice(0, length).replace(/(\p{Cs}|&#?\w{0,8})$/u, '')}…` : text;
 }
 
 /** `<p>{{ question.text | attendeeText }}</p>`, for short texts. The longer ones are drawn by `ovCompileHtml`. */

@@ -12,8 +12,8 @@ const MAX_PICTURES = 10;
 const MAX_SPAN = 20;
 const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
 
-/** What is left of a tag or a sign at the end of a text that was cut. */
-const UNFINISHED = /(<[a-z/][^<>]*|&#?\w{2,})?…$/i;
+/** What is left of a tag at the end of a text that was cut. */
+const UNFINISHED = /(<[a-z/][^<>]*)?…$/i;
 /** Browsers go back over a text at each of its lines, as far as its element reaches. */
 const PIECES = /[^]{1,500}(?!\S)|[^]{1,500}/gu;
 
