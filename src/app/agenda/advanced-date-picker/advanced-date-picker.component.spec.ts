@@ -15,7 +15,13 @@ function createStrip(inputs: Record<string, unknown>) {
     [...(fixture.nativeElement as HTMLElement).querySelectorAll('button:not([aria-hidden])')].map(
       (button) => `${button.querySelector('.number')?.textContent}${button.matches(':disabled') ? '-' : ''}`,
     );
-  return { set, told, getDays };
+  const tap = (day: string) => {
+    const buttons = [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')];
+    buttons.find((button) => button.querySelector('.number')?.textContent === day)!.click();
+    TestBed.tick();
+    return fixture.nativeElement.querySelector('[aria-current] .number').textContent;
+  };
+  return { set, told, getDays, tap };
 }
 
 describe('AdvancedDatePickerComponent', () => {
@@ -35,6 +41,12 @@ describe('AdvancedDatePickerComponent', () => {
     const selectedDate = Date.UTC(2024, 4, selected);
     const strip = createStrip({ minDate, maxDate, selectedDate, timezone: 'UTC' });
     expect(strip.getDays().join(' ')).toBe(shown);
+  });
+
+  it('shows a tapped day before its owner hears of it', async () => {
+    const strip = createStrip({ selectedDate: Date.UTC(2024, 4, 3), timezone: 'UTC' });
+    expect([strip.tap('05'), strip.told.length]).toEqual(['05', 0]);
+    await vi.waitFor(() => expect(strip.told).toEqual(['2024-05-05T00:00:00.000Z']));
   });
 
   it('keeps the date in another zone, unless its owner has seen to that', () => {

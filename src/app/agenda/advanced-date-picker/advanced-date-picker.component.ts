@@ -2,15 +2,18 @@ import {
   afterRenderEffect,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   input,
+  linkedSignal,
   output,
   untracked,
   viewChild,
 } from '@angular/core';
 import { getDayNumber, getDayStart, readDayNumber, writeDayStart } from '@core/i18n/zone-days';
 import { WindowToken } from '@core/services/window.token';
+import { nextFrame } from '@ui/frame/next-frame';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 
 /** An ISO text, or milliseconds. */
@@ -29,7 +32,7 @@ const SLIDE = { duration: 250, easing: 'ease-in-out' };
 
 /**
  * A strip of days with the selected one in the middle, or as near to it as the first and last day let it be.
- * The selection is the owner's: a tap only tells which day was meant.
+ * The selection is the owner's: a tap shows at once, and tells which day was meant.
  */
 @Component({
   selector: 'ov-advanced-date-picker',
@@ -50,12 +53,13 @@ export class AdvancedDatePickerComponent {
   /** The midnight of a day as an ISO text. */
   readonly dateChange = output<string>();
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
   private readonly zone = computed(
     () => this.timezone() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone,
   );
-  private readonly selectedDay = computed(() => this.toDay(this.selectedDate()));
+  private readonly selectedDay = linkedSignal(() => this.toDay(this.selectedDate()));
   private readonly activeDays = computed(() => (this.activeDates() ?? []).map((date) => this.toDay(date)));
   // A marked day can be reached, also where it lies outside the bounds.
   private readonly firstDay = computed(() => this.toBound(this.minDate(), Math.min));
@@ -109,6 +113,13 @@ export class AdvancedDatePickerComponent {
       const from = (100 * distance * direction) / this.days().length;
       strip.animate({ translate: [`${from}%`, '0%'] }, SLIDE);
     });
+  }
+
+  /** The owner has much to draw for another day: the strip shows the tap first. */
+  protected async select(date: string): Promise<void> {
+    this.selectedDay.set(this.toDay(date));
+    await nextFrame();
+    if (!this.destroyRef.destroyed) this.dateChange.emit(date);
   }
 
   /** In another zone the same date begins at another moment. An owner that knows has moved the selection already. */

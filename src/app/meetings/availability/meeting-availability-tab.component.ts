@@ -10,6 +10,7 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { MeetingAvailabilityState, MeetingTimeSegment } from '../meetings.models';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import { MeetingBookingListActions as ListActions } from '../store/meeting-booking.actions';
+import { AvailabilityState } from '../store/meeting-booking.reducer';
 import { injectEventClock } from '../time-grid/event-clock';
 import { MeetingTimeService } from '../time-grid/meeting-time.service';
 import { MeetingTimePickerComponent } from '../time-grid/meeting-time-picker/meeting-time-picker.component';
@@ -42,13 +43,19 @@ export class MeetingAvailabilityTabComponent {
   protected readonly state = toSignal(this.facade.getAvailability(), { requireSync: true });
   protected readonly range = toSignal(this.facade.getBookableDates());
   protected readonly selectedDate = computed(() => this.state().selectedDate);
-  protected readonly eventClock = injectEventClock(this.selectedDate);
 
-  private readonly slots = computed(() => this.state().receivedAvailability);
+  /** Another day's times take the place of the former ones once they are read. */
+  private readonly shown = linkedSignal<AvailabilityState, AvailabilityState>({
+    source: this.state,
+    computation: (state, previous) => (state.loading && previous ? previous.value : state),
+  });
+  private readonly shownDate = computed(() => this.shown().selectedDate);
+  private readonly slots = computed(() => this.shown().receivedAvailability);
+  protected readonly eventClock = injectEventClock(this.shownDate);
 
   protected readonly segments = linkedSignal(() =>
     this.times
-      .getDayCells(this.selectedDate(), this.config(), this.slots(), this.eventClock()?.zone)
+      .getDayCells(this.shownDate(), this.config(), this.slots(), this.eventClock()?.zone)
       .map(({ slots, ...cell }): MeetingTimeSegment => {
         const isBooked = slots.some(({ meeting_id }) => meeting_id);
         const state = isBooked ? Busy : slots.every(({ free }) => free) ? Selected : NotSelected;

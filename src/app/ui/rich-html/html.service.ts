@@ -10,6 +10,7 @@ import {
   Type,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { nextFrame } from '@ui/frame/next-frame';
 import type { cleanHtml } from './clean-html';
 import { embeddableElements } from './embeddable-elements';
 
@@ -53,9 +54,7 @@ export class HtmlService {
   }
 
   private takeTurn(): Promise<void> {
-    return (this.lastTurn = this.lastTurn.then(
-      () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
-    ));
+    return (this.lastTurn = this.lastTurn.then(nextFrame));
   }
 
   /** The components see the services that `injector` has. Whoever calls this destroys them. */
