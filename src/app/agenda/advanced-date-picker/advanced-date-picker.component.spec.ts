@@ -47,6 +47,10 @@ describe('AdvancedDatePickerComponent', () => {
     const strip = createStrip({ selectedDate: Date.UTC(2024, 4, 3), timezone: 'UTC' });
     expect([strip.tap('05'), strip.told.length]).toEqual(['05', 0]);
     await vi.waitFor(() => expect(strip.told).toEqual(['2024-05-05T00:00:00.000Z']));
+
+    strip.tap('04');
+    strip.set({ timezone: 'Europe/Berlin' });
+    await vi.waitFor(() => expect(strip.told.at(-1)).toBe('2024-05-04T00:00:00.000+02:00'));
   });
 
   it('keeps the date in another zone, unless its owner has seen to that', () => {

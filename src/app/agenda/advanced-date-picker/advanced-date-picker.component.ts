@@ -115,11 +115,12 @@ export class AdvancedDatePickerComponent {
     });
   }
 
-  /** The owner has much to draw for another day: the strip shows the tap first. */
+  /** The owner has much to draw for another day: the strip shows the tap first. The zone may change meanwhile. */
   protected async select(date: string): Promise<void> {
-    this.selectedDay.set(this.toDay(date));
+    const day = this.toDay(date);
+    this.selectedDay.set(day);
     await nextFrame();
-    if (!this.destroyRef.destroyed) this.dateChange.emit(date);
+    if (!this.destroyRef.destroyed) this.dateChange.emit(writeDayStart(day, this.zone()));
   }
 
   /** In another zone the same date begins at another moment. An owner that knows has moved the selection already. */
