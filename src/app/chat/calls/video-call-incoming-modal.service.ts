@@ -4,6 +4,7 @@ import { defer, finalize, Observable } from 'rxjs';
 import { OverlayService } from '@ui/frame/overlay.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { SoundService } from '@ui/media/sound.service';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { IncomingVideoCallModalComponent } from './incoming-video-call-modal/incoming-video-call-modal.component';
 import { IncomingCallChoice, VideoCallInvite } from './video-call.models';
 
@@ -64,7 +65,7 @@ export class VideoCallIncomingModalService {
       component: IncomingVideoCallModalComponent,
       componentProps: { incomingCall },
       cssClass: 'incoming-video-call-modal',
-      htmlAttributes: { 'aria-label': `${header} ${incomingCall.first_name} ${incomingCall.last_name}` },
+      htmlAttributes: { 'aria-label': `${header} ${getFullName(incomingCall)}` },
       backdropDismiss: false,
       staysOpen: true,
     });

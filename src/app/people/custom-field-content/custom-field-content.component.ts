@@ -18,12 +18,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
         @if (line.link) {
           <a target="_system" rel="noopener" [href]="line.link">{{ line.value | attendeeText }}</a>
         } @else if (line.isHtml) {
-          <div
-            class="value"
-            [attr.writtenBy]="writtenBy()"
-            [writtenBy]="writtenBy()"
-            [ovCompileHtml]="line.value"
-          ></div>
+          <div class="value" [writtenBy]="writtenBy()" [ovCompileHtml]="line.value"></div>
         } @else {
           <span>{{ line.value | attendeeText }}</span>
         }

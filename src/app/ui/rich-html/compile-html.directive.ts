@@ -7,8 +7,13 @@ import { HtmlService } from './html.service';
 /** Shows an HTML text as the content of its element: `<p [ovCompileHtml]="person.about" writtenBy="attendee"></p>` */
 @Directive({
   selector: '[ovCompileHtml]',
-  // What lies around the text may stop the click before it reaches the document.
-  host: { class: 'ov-rich-html', dir: 'auto', '(click)': 'links.interceptHref($event)' },
+  host: {
+    class: 'ov-rich-html',
+    dir: 'auto',
+    '[attr.writtenBy]': 'writtenBy()',
+    // What lies around the text may stop the click before it reaches the document.
+    '(click)': 'links.interceptHref($event)',
+  },
 })
 export class CompileHtmlDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -3,11 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { getTitledName } from '@ui/person/person-name/name-parts';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
-import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
-import { AgendaCardFeatures, ExpandedSession, SessionPerson } from '../../agenda.models';
+import { AgendaCardFeatures, ExpandedSession } from '../../agenda.models';
 
 /** The speakers and documents of an opened card. */
 @Component({
@@ -28,7 +28,5 @@ export class AgendaCardExpandedComponent {
   readonly expandedSession = input.required<ExpandedSession>();
   readonly enabledFeatures = input.required<AgendaCardFeatures>();
 
-  protected nameOf({ title, first_name, last_name }: SessionPerson): string {
-    return limitProfileText([title, first_name, last_name].filter(Boolean).join(' '));
-  }
+  protected readonly getTitledName = getTitledName;
 }

@@ -4,6 +4,7 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
+import { getFullName } from '@ui/person/person-name/name-parts';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
 import { BusinessCardRequest } from '../user-business-cards.models';
@@ -30,6 +31,7 @@ export class UserBusinessCardsContactsListComponent {
   readonly selectContact = output<BusinessCardRequest>();
   readonly loadMore = output();
 
+  protected readonly getFullName = getFullName;
   protected readonly hasReachedEnd = computed(() => hasReachedEnd(this.contacts()));
 
   /** Only the first rows fade in one by one, and not those of every search. */

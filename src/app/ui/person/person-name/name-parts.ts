@@ -6,9 +6,19 @@ export interface NamePart {
   text: string;
 }
 
+interface Named {
+  title?: string | null;
+  first_name?: string;
+  last_name?: string;
+}
+
 /** For texts with a name in them, where everything of it shows. */
-export const getFullName = (person?: { first_name?: string; last_name?: string } | null): string =>
-  limitProfileText([person?.first_name, person?.last_name].filter(Boolean).join(' '));
+export const getFullName = (person?: Named | null): string => join([person?.first_name, person?.last_name]);
+
+export const getTitledName = (person?: Named): string =>
+  join([person?.title, person?.first_name, person?.last_name]);
+
+const join = (names: unknown[]): string => limitProfileText(names.filter(Boolean).join(' '));
 
 /** A person's name as the app shows it: nothing before the app's record of visible fields is there. */
 export function getNameParts(

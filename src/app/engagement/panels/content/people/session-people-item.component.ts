@@ -1,7 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
 import { PersonSummary } from '@people/people.models';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { limitProfileText, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { getTitledName } from '@ui/person/person-name/name-parts';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 
 @Component({
   selector: 'ov-session-people-item',
@@ -26,8 +27,5 @@ export class SessionPeopleItemComponent {
   readonly person = input<PersonSummary>();
   readonly personClicked = output<void>();
 
-  protected readonly name = computed(() => {
-    const { title, first_name, last_name } = this.person() ?? {};
-    return limitProfileText([title, first_name, last_name].filter(Boolean).join(' '));
-  });
+  protected readonly name = computed(() => getTitledName(this.person()));
 }
