@@ -112,6 +112,7 @@ test('alerts reach the groups that they are for', async ({ page, platform, signI
 
   platform.publish(CHANNEL, 'appalert.sent', 'not a record');
   platform.publish(CHANNEL, 'appalert.sent', createAlert(11, { groups: ['9'] }));
+  platform.data.notifications.push(createNotification(12));
   platform.publish(CHANNEL, 'appalert.sent', createAlert(12, {}));
 
   await expect(toast(page, 'Alert 12')).toBeVisible();

@@ -82,7 +82,9 @@ for (const { name, path, posts, open, field, rows } of PLACES) {
     else await field(page).press('Enter');
 
     await expect(rows(page).filter({ hasText: 'Heard once' })).toHaveCount(1);
-    const getDraft = async () => ((await field(page).isVisible()) ? field(page).inputValue() : '');
+    // The field of an answer goes with it.
+    const getDraft = () =>
+      field(page).evaluateAll((fields) => fields.map((each) => (each as HTMLTextAreaElement).value).join(''));
     await expect.poll(getDraft).toBe('');
     await expect(page.getByText(/could not be sent|went wrong/)).toHaveCount(0);
     expect(sent(platform, 'POST', posts)).toHaveLength(1);

@@ -594,9 +594,11 @@ test('notes and tags go on from what was saved, once the list holds their meetin
   await page.goto(PAGE);
   await card(page, 'Talk 10').scrollIntoViewIfNeeded();
   await card(page, 'Talk 11').getByRole('button', { name: 'View meeting' }).click();
-  await button(page, 'Investor').click();
   await notes.fill('Send the figures');
+  await button(page, 'Investor').click();
   await expect.poll(getOwn).toMatchObject({ notes: 'Send the figures', tags: [3] });
+  // A save that is answered later would read all eleven again.
+  await expect(card(page, 'Talk 11').getByText('Investor')).toBeVisible();
 
   await tab(page, 'Requests').click();
   await tab(page, 'Upcoming').click();

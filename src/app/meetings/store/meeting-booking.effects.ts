@@ -125,11 +125,13 @@ export class MeetingBookingEffects {
           switchMap(({ status, fromStart }) =>
             this.request(
               (appName) =>
-                rereadRows(this.facade.getMeetingList(status), (held) =>
-                  this.api.getPaginatedMeetings(appName, status, {
-                    limit: Math.max(fromStart ? 0 : held, PAGE_SIZE),
-                    offset: 0,
-                  }),
+                rereadRows(
+                  () => currentValue(this.facade.getMeetingList(status)),
+                  (held) =>
+                    this.api.getPaginatedMeetings(appName, status, {
+                      limit: Math.max(fromStart ? 0 : held, PAGE_SIZE),
+                      offset: 0,
+                    }),
                 ),
               (meetings) => ListActions.fetchMeetingListSuccess({ status, meetings }),
               (failure) => this.failList(status, failure),

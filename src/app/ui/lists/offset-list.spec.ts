@@ -91,7 +91,7 @@ describe('a list by offset', () => {
     const answers = new Map<number, Subject<PageResult<Row>>>();
     const read = (held: number) => answers.set(held, new Subject()).get(held)!;
     const pages: PageResult<Row>[] = [];
-    rereadRows(list$, read).subscribe((page) => pages.push(page));
+    rereadRows(() => list$.value, read).subscribe((page) => pages.push(page));
 
     list$.next({ ...list$.value, isLoading: true });
     list$.next(removeItems(list$.value, ({ id }) => id === 1));

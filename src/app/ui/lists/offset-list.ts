@@ -1,4 +1,4 @@
-import { distinctUntilChanged, map, Observable, of, switchMap, take } from 'rxjs';
+import { defer, Observable, of, switchMap } from 'rxjs';
 import { PageResult } from './list.models';
 import { getNewRows, getRowId } from './page-requests';
 
@@ -125,15 +125,15 @@ export function readNextPage<P extends PageResult<unknown>>(
 
 /** Reads the list from its start, with the number of rows held. An answer older than a change to them would undo it. */
 export function rereadRows<P>(
-  list$: Observable<OffsetList<unknown>>,
+  getList: () => OffsetList<unknown>,
   read: (held: number) => Observable<P>,
 ): Observable<P> {
-  return list$.pipe(
-    map(({ resource }) => resource),
-    distinctUntilChanged(),
-    switchMap(({ results }) => read(results.length)),
-    take(1),
-  );
+  return defer(() => {
+    const { resource } = getList();
+    return read(resource.results.length).pipe(
+      switchMap((page) => (getList().resource === resource ? of(page) : rereadRows(getList, read))),
+    );
+  });
 }
 
 /** A count lower than the known one tells that rows went unnoticed, and may have moved the others up. */

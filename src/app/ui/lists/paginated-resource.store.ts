@@ -198,8 +198,9 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
 
   private reloadRows(): Observable<unknown> {
     const { query } = this.get();
-    return rereadRows(this.state$, (held) =>
-      this.readRows({ ...query, page: 1 }, { offset: 0, limit: Math.max(query.limit ?? 0, held) }),
+    return rereadRows(
+      () => this.get(),
+      (held) => this.readRows({ ...query, page: 1 }, { offset: 0, limit: Math.max(query.limit ?? 0, held) }),
     ).pipe(
       // The list has begun anew in the meantime.
       takeUntil(

@@ -305,8 +305,10 @@ export class UserBusinessCardsPageEffects {
   private reloadRequests(): Observable<Action> {
     return this.request(
       (appName) =>
-        rereadRows(this.facade.getRequests(), (held) =>
-          this.api.getRequests(appName, { offset: 0, limit: Math.max(held, PAGE_SIZE) }, inBackground()),
+        rereadRows(
+          () => currentValue(this.facade.getRequests()),
+          (held) =>
+            this.api.getRequests(appName, { offset: 0, limit: Math.max(held, PAGE_SIZE) }, inBackground()),
         ).pipe(retryUntilAnswered()),
       (response) => PageActions.reloadRequestsSuccess({ response }),
       () => [],

@@ -65,7 +65,7 @@ describe('requestInterceptors', () => {
 
   const post = (url: string) => send('POST', url);
 
-  function fail(url: string, status: number, body: object = { detail: 'No.' }): void {
+  function fail(url: string, status: number, body: object | string = { detail: 'No.' }): void {
     network.expectOne(url).flush(body, { status, statusText: 'No' });
   }
 
@@ -121,6 +121,18 @@ describe('requestInterceptors', () => {
       expect([status, sent.cancelled]).toEqual([0, true]);
     },
   );
+
+  it.each([
+    ['DELETE', 404, { detail: 'Not found.' }, undefined],
+    ['DELETE', 404, '<html>A page of the Wi-Fi</html>', 404],
+    ['DELETE', 500, {}, 500],
+    ['POST', 404, { detail: 'Not found.' }, 404],
+  ])('answers a %s with %d and %o', (method, failure, body, expected) => {
+    send(method, '/api/apps/demo/notes/1/');
+    fail('/api/apps/demo/notes/1/', failure, body);
+
+    expect(status).toBe(expected);
+  });
 
   it("shows the server's objection before the failure reaches the caller", () => {
     post('/api/me/');

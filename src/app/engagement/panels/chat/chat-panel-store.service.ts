@@ -95,7 +95,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
         const doubted = held.filter((uuid) => announced.includes(uuid));
         announced = [];
         if (!doubted.length) return EMPTY;
-        return this.readBackTo(held.slice(0, held.indexOf(doubted[0]))).pipe(
+        return this.readBackBeyond(doubted[0], held).pipe(
           concatAll(),
           toArray(),
           retryUntilAnswered(),
@@ -199,6 +199,21 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
   private readBackTo(known: string[]): Observable<SessionChatMessage[]> {
     return this.readOn('top', (cursor) => this.getPage(cursor)).pipe(
       takeWhile((messages) => !messages.some(({ uuid }) => known.includes(uuid)), true),
+    );
+  }
+
+  /** The same until a held message has been met, or its place has been passed. */
+  private readBackBeyond(doubted: string, held: string[]): Observable<SessionChatMessage[]> {
+    const later = held.slice(held.indexOf(doubted) + 1);
+    let hasMetLater = !later.length;
+    return this.readOn('top', (cursor) => this.getPage(cursor)).pipe(
+      takeWhile((messages) => {
+        const uuids = messages.map(({ uuid }) => uuid);
+        const hasLater = uuids.some((uuid) => later.includes(uuid));
+        const isPassed = hasMetLater && !hasLater;
+        hasMetLater ||= hasLater;
+        return !uuids.includes(doubted) && !isPassed;
+      }, true),
     );
   }
 

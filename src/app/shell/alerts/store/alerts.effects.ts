@@ -15,6 +15,7 @@ import {
   mergeMap,
   Observable,
   repeat,
+  startWith,
   switchMap,
   take,
   takeUntil,
@@ -121,15 +122,12 @@ export class AlertsEffects {
     this.actions$.pipe(
       ofType(AlertsActions.fetchUnreadNotificationCount),
       switchMap(() =>
-        this.read(
-          // What lies in the archive unread is not waiting for anybody.
-          (appName) =>
-            this.api.getPagedNotifications(
-              appName,
-              { read: false, archived: false, limit: 0, offset: 0 },
-              inBackground(),
-            ),
-          ({ count }) => AlertsActions.updateStoredNotificationCount({ count }),
+        this.actions$.pipe(
+          // A count that was read before would take it off again.
+          ofType(AlertsActions.incrementNotificationsBadge, AlertsActions.decrementNotificationsBadge),
+          startWith(undefined),
+          switchMap(() => this.readCount()),
+          take(1),
         ),
       ),
     ),
@@ -249,6 +247,19 @@ export class AlertsEffects {
         ),
       ),
       takeUntil(this.currentPerson.changed$),
+    );
+  }
+
+  private readCount(): Observable<Action> {
+    return this.read(
+      // What lies in the archive unread is not waiting for anybody.
+      (appName) =>
+        this.api.getPagedNotifications(
+          appName,
+          { read: false, archived: false, limit: 0, offset: 0 },
+          inBackground(),
+        ),
+      ({ count }) => AlertsActions.updateStoredNotificationCount({ count }),
     );
   }
 
