@@ -32,25 +32,3 @@ export interface RealtimeChange<T> {
  * between the reading of the first page and the first connection.
  */
 export type MissedChanges = 'missed';
-
-/** A message of the organiser. */
-export const AlertRealtimeEvent = { Sent: 'appalert.sent' } as const;
-
-export const MeetingNotificationEvent = {
-  InviteSent: 'invite_sent',
-  InviteAccepted: 'invite_accepted',
-  InviteDeclined: 'invite_declined',
-  MeetingCancelled: 'meeting_cancelled',
-  MeetingUpdated: 'meeting_updated',
-  MeetingPending: 'meeting_pending',
-  MeetingStarted: 'meeting_started',
-  UpdateAccepted: 'update_accepted',
-  UpdateDeclined: 'update_declined',
-} as const;
-export type MeetingNotificationEvent = EnumValue<typeof MeetingNotificationEvent>;
-
-export const BusinessCardNotificationEvent = {
-  RequestSent: 'business_card_request_sent',
-  RequestAccepted: 'business_card_request_accepted',
-} as const;
-export type BusinessCardNotificationEvent = EnumValue<typeof BusinessCardNotificationEvent>;

@@ -2,9 +2,10 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { AuthGuard } from '@auth/auth.guard';
+import { RealtimeNotificationsEffects } from '@shell/notifications/store/realtime-notifications.effects';
 import { AlertsEffects } from './store/alerts.effects';
 
-/** The inbox, and what alerts do on every other page. */
+/** The inbox, and what alerts and notifications do on every other page. */
 @NgModule({
   imports: [
     RouterModule.forChild([
@@ -14,7 +15,7 @@ import { AlertsEffects } from './store/alerts.effects';
         loadComponent: async () => (await import('./alerts-page/alerts.component')).AlertsComponent,
       },
     ]),
-    EffectsModule.forFeature([AlertsEffects]),
+    EffectsModule.forFeature([AlertsEffects, RealtimeNotificationsEffects]),
   ],
 })
 export class AlertsModule {}

@@ -1,7 +1,12 @@
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { BusinessCardNotificationEvent, MeetingNotificationEvent } from '@core/realtime/realtime.models';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { AlertNotificationType, NotificationDuration, NotificationOptions } from './notifications.models';
+import {
+  AlertNotificationType,
+  BusinessCardNotificationEvent,
+  MeetingNotificationEvent,
+  NotificationDuration,
+  NotificationOptions,
+} from './notifications.models';
 
 export const DIGEST_ID = 'digest-notification';
 

@@ -1,7 +1,6 @@
 import { Action } from '@ngrx/store';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { EnumValue } from '@core/api-model/enum';
-import { BusinessCardNotificationEvent, MeetingNotificationEvent } from '@core/realtime/realtime.models';
 
 /** Sets a toast's accent colour. */
 export const ToastTheme = { Success: 'success', Info: 'info', Warning: 'warn' } as const;
@@ -14,6 +13,28 @@ export const AlertNotificationType = {
   Digest: 'digest',
 } as const;
 export type AlertNotificationType = EnumValue<typeof AlertNotificationType>;
+
+/** A message of the organiser. */
+export const AlertRealtimeEvent = { Sent: 'appalert.sent' } as const;
+
+export const MeetingNotificationEvent = {
+  InviteSent: 'invite_sent',
+  InviteAccepted: 'invite_accepted',
+  InviteDeclined: 'invite_declined',
+  MeetingCancelled: 'meeting_cancelled',
+  MeetingUpdated: 'meeting_updated',
+  MeetingPending: 'meeting_pending',
+  MeetingStarted: 'meeting_started',
+  UpdateAccepted: 'update_accepted',
+  UpdateDeclined: 'update_declined',
+} as const;
+export type MeetingNotificationEvent = EnumValue<typeof MeetingNotificationEvent>;
+
+export const BusinessCardNotificationEvent = {
+  RequestSent: 'business_card_request_sent',
+  RequestAccepted: 'business_card_request_accepted',
+} as const;
+export type BusinessCardNotificationEvent = EnumValue<typeof BusinessCardNotificationEvent>;
 
 /** How long toasts stay, in milliseconds. */
 export const NotificationDuration = { default: 6000, persist: 0 } as const;

@@ -15,7 +15,6 @@ import {
   tap,
 } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { BusinessCardNotificationEvent } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
@@ -23,6 +22,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { readNextPage, rereadRows } from '@ui/lists/offset-list';

@@ -6,7 +6,6 @@ import { Action } from '@ngrx/store';
 import {
   catchError,
   debounceTime,
-  defer,
   EMPTY,
   filter,
   map,
@@ -17,16 +16,13 @@ import {
   repeat,
   startWith,
   switchMap,
-  take,
   takeUntil,
   takeWhile,
   tap,
   timer,
 } from 'rxjs';
-import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { isRefusal } from '@core/rest/request-failure';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { DeviceService } from '@core/services/device.service';
@@ -34,23 +30,8 @@ import { EnvironmentService } from '@core/services/environment.service';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { AlertsActions } from '@shell/alerts/store/alerts.actions';
-import {
-  Alert,
-  ApiNotification,
-  BusinessCardEvent,
-  MeetingEvent,
-} from '@shell/notifications/notifications.models';
-import { NotificationsService } from '@shell/notifications/notifications.service';
-import { CustomNotificationRulesService } from '../custom-notification-rules.service';
 import { PresenceService } from '../presence.service';
 import { RealtimeConnectionService } from '../realtime-connection.service';
-import { RealtimeMessagingService } from '../realtime-messaging.service';
-import {
-  AlertRealtimeEvent,
-  BusinessCardNotificationEvent,
-  MeetingNotificationEvent,
-} from '../realtime.models';
 import { RealtimeApiActions } from './realtime.actions';
 
 const LONGEST_PAUSE = 60_000;
@@ -65,10 +46,7 @@ export class RealtimeEffects {
   private readonly device = inject(DeviceService);
   private readonly environment = inject(EnvironmentService);
   private readonly connection = inject(RealtimeConnectionService);
-  private readonly realtime = inject(RealtimeMessagingService);
-  private readonly notifications = inject(NotificationsService);
   private readonly presence = inject(PresenceService);
-  private readonly rules = inject(CustomNotificationRulesService);
   private readonly storage = inject(StorageService);
 
   private readonly appOpened$ = this.appCore.getAppInitialising().pipe(filter((isOpening) => !isOpening));
@@ -154,44 +132,6 @@ export class RealtimeEffects {
     { dispatch: false },
   );
 
-  readonly meetingNotifications$ = this.onPrivateEvent<MeetingEvent>(
-    Object.values(MeetingNotificationEvent),
-    (event) => {
-      this.notifications.createMeetingApiNotification(event);
-      return EMPTY;
-    },
-  );
-
-  readonly businessCardNotifications$ = this.onPrivateEvent<BusinessCardEvent>(
-    Object.values(BusinessCardNotificationEvent),
-    (event) => {
-      this.notifications.createBusinessCardApiNotification(event);
-      return EMPTY;
-    },
-  );
-
-  readonly createdNotifications$ = this.onPrivateEvent<ApiNotification>(
-    ['notification_created'],
-    (notification) => {
-      if (!this.rules.shouldDisplayNotification(notification.event_type)) return EMPTY;
-      this.notifications.createApiDrivenNotification(notification);
-      return of(AlertsActions.incrementNotificationsBadge());
-    },
-  );
-
-  readonly alerts$ = this.onPrivateEvent<Alert>([AlertRealtimeEvent.Sent], (alert) =>
-    alert.alert_type === AlertTypeEnum.Popup
-      ? EMPTY
-      : this.authentication.getAuthenticatedPerson().pipe(
-          filter((person) => isInGroups(person, alert.groups)),
-          take(1),
-          map(() => {
-            this.notifications.createAlertApiNotification(alert);
-            return AlertsActions.incrementNotificationsBadge();
-          }),
-        ),
-  );
-
   readonly followPresence$ = createEffect(() =>
     this.appOpened$.pipe(
       switchMap(() => this.authentication.hasAppAccessAndAuthenticated()),
@@ -261,29 +201,6 @@ export class RealtimeEffects {
       catchError((error: unknown) => of(RealtimeApiActions.initialiseAblyFailure({ error }))),
       repeat({ delay: (failures) => timer(Math.min(1000 * 2 ** (failures - 1), LONGEST_PAUSE)) }),
       takeWhile((outcome) => !('error' in outcome && isRefusal(outcome.error)), true),
-    );
-  }
-
-  /** Handles these events while the private channel is attached, each until the next one comes. */
-  private onPrivateEvent<T>(names: string[], handle: (event: T) => Observable<Action>) {
-    return createEffect(() =>
-      this.actions$.pipe(
-        ofType(RealtimeApiActions.connectedToPrivateChannel),
-        switchMap(() =>
-          this.realtime.getNotices<T>(...names).pipe(
-            switchMap((event) =>
-              defer(() => handle(event)).pipe(
-                // One that lacks something doesn't keep the next from being shown.
-                catchError((error: unknown) => {
-                  console.warn('A realtime event could not be shown.', error);
-                  return EMPTY;
-                }),
-              ),
-            ),
-            takeUntil(this.actions$.pipe(ofType(RealtimeApiActions.disconnectedFromPrivateChannel))),
-          ),
-        ),
-      ),
     );
   }
 }

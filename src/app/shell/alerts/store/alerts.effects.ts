@@ -26,14 +26,13 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { AlertRealtimeEvent } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { Alert } from '@shell/notifications/notifications.models';
+import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
