@@ -90,6 +90,29 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
+test('who logs out of a private event offline gets the login with the connection', async ({
+  page,
+  context,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/);
+  platform.data.apps.find(({ url_name }) => url_name === 'demo')!.privacy = 'private';
+  await signIn('ann@example.org', 'demo');
+  await page.goto(AGENDA);
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
+
+  await context.setOffline(false);
+  await expect(page.getByLabel('Email Address')).toBeVisible();
+  await expect(page).toHaveURL('/demo/login');
+});
+
 test('a page that could not be had for the moment can be tried again', async ({ page, platform }) => {
   platform.fail('GET', '/apps/demo/peoples/2/', 500);
   await page.goto('/demo/people/2');

@@ -63,6 +63,11 @@ test('asks for the passcode of an app once', async ({ page, platform, allowError
   await page.getByRole('button', { name: 'Confirm' }).click();
   await acknowledge(page, 'This answer was asked to fail.');
 
+  // The page of a Wi-Fi that wants a login of its own.
+  await page.route('**/verify-passcode/', (route) => route.fulfill({ body: '<p>Welcome</p>' }), { times: 1 });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await acknowledge(page, 'Something went wrong');
+
   await page.getByLabel('Passcode').fill('OPEN');
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/\/keyday\/modules\//);
@@ -99,11 +104,13 @@ test('takes a pasted code, which can be corrected, and none from a trusted devic
   await expect(page).toHaveURL(/\/secure\/modules\//);
 });
 
-test('sets up an authenticator where an app demands one', async ({ page }) => {
+test('sets up an authenticator where an app demands one', async ({ page, platform }) => {
+  platform.fail('GET', '/apps/secure/me/mfa-devices/qr-code/', 500);
   await page.clock.install();
   await page.goto('/secure/login');
   await logIn(page, 'ann@example.org');
 
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('heading', { name: 'This app requires 2-Factor' })).toBeVisible();
   await expect(page.getByRole('img', { name: 'Scan QR code' })).toBeVisible();
   // On a busy device timers come late, in the middle of the code.

@@ -25,6 +25,7 @@ export interface LoginPageState {
   loginStep: LoginStep;
   passwordVisible: boolean;
   mfaQrCode: MfaQrCode | undefined;
+  hasMfaQrFailed: boolean;
   hasHitServerError: boolean;
 }
 

@@ -4,16 +4,22 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import {
+  concat,
   exhaustMap,
   filter,
   fromEvent,
   map,
   merge,
   mergeMap,
+  Observable,
+  of,
   pairwise,
   shareReplay,
+  startWith,
+  switchMap,
   take,
   takeUntil,
+  takeWhile,
   tap,
   timer,
 } from 'rxjs';
@@ -25,6 +31,7 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { WindowToken } from '@core/services/window.token';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
@@ -140,7 +147,7 @@ export class LoginEndEffects {
   readonly redirectToLogin$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.logoutSuccess),
-      mergeMap(() => goToLogin()),
+      switchMap(() => this.goToLogin()),
     ),
   );
 
@@ -148,7 +155,7 @@ export class LoginEndEffects {
     this.withFormerLogin(AuthInterceptorActions.refreshTokenFailure).pipe(
       // The new login may be in the address already.
       filter(() => !this.ssoService.hasReturnedToken()),
-      mergeMap(({ action, login }) => {
+      switchMap(({ action, login }) => {
         const error = 'error' in action ? action.error : undefined;
         if (!isToldByHttpLayer(error)) {
           this.toasts.notify(error ? 'AUTHENTICATION_SESSION_EXPIRED' : 'AUTHENTICATION_ENDED_ELSEWHERE');
@@ -157,10 +164,26 @@ export class LoginEndEffects {
         // The link in a password e-mail works without a login.
         if (isOpenPage(redirectUrl)) return [];
         const redirectUser = login?.user.username;
-        return [AuthenticationActions.setRedirectUrl({ redirectUrl, redirectUser }), ...goToLogin()];
+        return concat(
+          of(AuthenticationActions.setRedirectUrl({ redirectUrl, redirectUser })),
+          this.goToLogin(),
+        );
       }),
     ),
   );
+
+  /** Without a connection its code may be out of reach, while the open page is closed to who has no login. */
+  private goToLogin(): Observable<Action> {
+    return fromEvent(this.window, 'online').pipe(
+      takeWhile(() => !isOpenPage(this.router.url) && !currentValue(this.authentication.hasAppAccess())),
+      startWith(undefined),
+      mergeMap(() => [
+        AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
+        NavigationHistoryActions.forget(),
+      ]),
+      takeUntil(this.actions$.pipe(ofType(AppCoreActions.initialiseApp))),
+    );
+  }
 
   /** These actions, each with the login that was held before it: most of them take it out of the store. */
   private withFormerLogin(...kinds: Action[]) {
@@ -175,11 +198,4 @@ export class LoginEndEffects {
       })),
     );
   }
-}
-
-function goToLogin(): Action[] {
-  return [
-    AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
-    NavigationHistoryActions.forget(),
-  ];
 }

@@ -30,6 +30,7 @@ import { SidebarService } from '@shell/layout/sidebar.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
 import { focusElement } from '@ui/frame/focus-trap';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PoweredByLogoComponent } from '@ui/frame/powered-by-logo/powered-by-logo.component';
 import { ButtonLoadingSpinnerComponent } from '../button-loading-spinner/button-loading-spinner.component';
@@ -76,6 +77,7 @@ const STEPS_WITHOUT_CANCEL: LoginStep[] = [
     IconComponent,
     IonButton,
     IonCheckbox,
+    LoadFailureComponent,
     LoadingSpinnerComponent,
     MfaQrDisplayComponent,
     MfaValidateComponent,
@@ -104,6 +106,7 @@ export class LoginFormComponent {
   readonly hasHitServerError = input(false);
   readonly passwordVisible = input(false);
   readonly mfaQrCode = input<MfaQrCode>();
+  readonly hasMfaQrFailed = input(false);
   /** The address of whoever is signed in already. */
   readonly initialEmail = input<string>();
   /** Without the login that was begun, somebody could see the app as a visitor. */
@@ -126,6 +129,7 @@ export class LoginFormComponent {
   readonly submitMfaCalibrate = output<{ mfaCode: string }>();
   readonly submitMfaValidate = output<{ mfaCode: string; mfaTrust: boolean }>();
   readonly mfaGoToSetupStep = output<void>();
+  readonly mfaRetryQr = output<void>();
   readonly mfaGoToCalibrateStep = output<void>();
   readonly mfaSendEmail = output<void>();
   readonly mfaResendEmailCode = output<void>();

@@ -5,6 +5,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { catchError, EMPTY, filter, map, merge, mergeMap, Observable, tap } from 'rxjs';
 import { PortalService } from '@content/portals/portal.service';
+import { isFromPlatform, isToldByHttpLayer } from '@core/rest/request-failure';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/store/navigation-history-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
@@ -73,9 +74,9 @@ export class LoginPageEffects {
   readonly submitPasscodeFailurePopup$ = this.showAfter(
     AuthenticationApiActions.submitPasscodeFailure,
     ({ error }) =>
-      isPassingTrouble(error)
-        ? showFailure(this.dialogs, error)
-        : this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' }),
+      isFromPlatform(error) && !isPassingTrouble(error) && !isToldByHttpLayer(error)
+        ? this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' })
+        : showFailure(this.dialogs, error),
   );
 
   readonly failurePopup$ = createEffect(
@@ -95,7 +96,6 @@ export class LoginPageEffects {
             AuthenticationApiActions.requestResetPasswordFailure,
             AuthenticationApiActions.requestVerificationEmailFailure,
             AuthenticationApiActions.mfaSendEmailFailure,
-            AuthenticationApiActions.mfaGetQrFailure,
             AuthenticationApiActions.mfaValidateFailure,
             AuthenticationApiActions.mfaCalibrateFailure,
             AuthenticationApiActions.getAuthenticatedPersonFailure,

@@ -41,6 +41,7 @@ export const loginFeature = createFeature({
         loginStep,
         passwordVisible: false,
         mfaQrCode: undefined,
+        hasMfaQrFailed: false,
         hasHitServerError: false,
       },
     })),
@@ -110,9 +111,11 @@ export const loginFeature = createFeature({
     on(AuthenticationActions.mfaGoToEmailValidateStep, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.MfaEmailValidate }),
     ),
+    on(AuthenticationActions.mfaGetQR, (state) => patchLoginPage(state, { hasMfaQrFailed: false })),
     on(AuthenticationApiActions.mfaGetQrSuccess, (state, { mfaQrCode }) =>
       patchLoginPage(state, { mfaQrCode }),
     ),
+    on(AuthenticationApiActions.mfaGetQrFailure, (state) => patchLoginPage(state, { hasMfaQrFailed: true })),
     on(LoginPageActions.togglePasswordVisibility, (state) =>
       patchLoginPage(state, { passwordVisible: !state.loginPageState?.passwordVisible }),
     ),
