@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
@@ -185,6 +186,33 @@ test('a setting that waits when its owner logs out does not become the next pers
   expect(
     platform.requests.filter(({ method, path }) => method === 'PATCH' && path.endsWith('/edit-profile/')),
   ).toHaveLength(2);
+});
+
+test('contacts that arrive after the logout are not saved, and hold up none of the next person', async ({
+  page,
+  signIn,
+}) => {
+  const saved: string[] = [];
+  page.on('download', async (file) => saved.push(await readFile(await file.path(), 'utf8')));
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/business-cards/download/', async (route) => {
+    const owner = await storedUser(page);
+    if (owner === 'ann@example.org') await mayAnswer;
+    await route.fulfill({ contentType: 'text/vcard', body: owner });
+  });
+  const download = page.getByRole('button', { name: 'Download all cards' });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/user/business-cards');
+  await download.click();
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByText('Logout').click();
+  await logIn(page, 'bob@example.org');
+  await expect(page).not.toHaveURL('/demo/login');
+  answer();
+
+  await followLink(page, '/demo/user/business-cards');
+  await download.click();
+  await expect.poll(() => saved).toEqual(['bob@example.org']);
 });
 
 test.describe('providers', () => {

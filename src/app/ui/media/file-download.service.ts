@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { mergeMap, Observable, takeUntil } from 'rxjs';
 import { DeviceService } from '@core/services/device.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
 
 export interface FileDownloadOptions {
   /** As the API returned it, with its MIME type. */
@@ -12,7 +14,16 @@ export interface FileDownloadOptions {
 /** Saves files that the client has fetched itself: as a download or, on phones, wherever the user shares them to. */
 @Injectable({ providedIn: 'root' })
 export class FileDownloadService {
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly device = inject(DeviceService);
+
+  /** For a file that is still on its way. Once its owner has left, the next person must not find it. */
+  fetchFile(file$: Observable<Blob>, names: Omit<FileDownloadOptions, 'file'>): Observable<void> {
+    return file$.pipe(
+      takeUntil(this.currentPerson.changed$),
+      mergeMap((file) => this.downloadFile({ file, ...names })),
+    );
+  }
 
   async downloadFile({ file, fileName, appName }: FileDownloadOptions): Promise<void> {
     const extension = file.type.split('/').at(-1)?.split(';')[0].trim();

@@ -317,8 +317,7 @@ export class UserBusinessCardsPageEffects {
 
   private download(fileName: string, fetch: (appName: string) => Observable<Blob>) {
     return this.request(
-      (appName) =>
-        fetch(appName).pipe(mergeMap((file) => this.downloads.downloadFile({ file, fileName, appName }))),
+      (appName) => this.downloads.fetchFile(fetch(appName), { fileName, appName }),
       () => [],
       PageActions.downloadFailure,
     );
