@@ -186,8 +186,12 @@ test('an event is opened by its code', async ({ page, platform, allowErrors }) =
     await expect(code).toBeFocused();
   }
 
+  platform.fail('GET', '/apps/demo/', 500);
   await code.fill('DEMO');
   await expect(code).toHaveValue('demo');
+  await code.press('Enter');
+  await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
+  await page.getByRole('alertdialog').getByRole('button').click();
   await code.press('Enter');
   await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda/);
   expect(await stored(page, 'ov-container-new')).toEqual({ $$_: 'demo' });

@@ -13,6 +13,8 @@ import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { I18nService } from '@core/i18n/i18n.service';
+import { getFailureText } from '@core/rest/request-failure';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { AppPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
@@ -81,10 +83,12 @@ export class ContainerPageComponent implements OnDestroy {
           this.container.setApp(url_name);
           this.appCore.dispatch(AppRoutingActions.goToPage({ urlSegments: [url_name] }));
         },
-        error: () => {
+        error: (error: unknown) => {
           this.setLoading(false);
           this.dialogs
-            .showError({ message: 'CONTAINER_EVENT_NOT_FOUND' })
+            .showError({
+              message: isPassingTrouble(error) ? getFailureText(error) : 'CONTAINER_EVENT_NOT_FOUND',
+            })
             .pipe(takeUntilDestroyed(this.destroyRef))
             .subscribe(() => this.field().nativeElement.focus());
         },
