@@ -167,13 +167,21 @@ test('a document opens in a browser of 2023', async ({ page }) => {
     Reflect.deleteProperty(Promise, 'withResolvers');
     Reflect.deleteProperty(AbortSignal, 'any');
   });
+  // Nor does it know the function with which the library sizes its pages.
+  await page.route('**/chunk-*.js', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('round(down', 'unknown(down');
+    await route.fulfill({ response, body });
+  });
   await page.goto(`${LIST}/1`);
   await expect(firstPdfPage(page)).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
 });
 
 test('a list, a poster or a document that doesn’t load says so until one tries again', async ({
   page,
   platform,
+  allowErrors,
 }) => {
   platform.fail('GET', /\/submissions\/table\/$/, 500);
   await page.goto(LIST);
@@ -184,8 +192,19 @@ test('a list, a poster or a document that doesn’t load says so until one tries
   await page.route('**/*.pdf', (route) => route.fulfill({ body: 'No document.' }), { times: 1 });
   await page.goto(`${LIST}/1`);
   await page.getByRole('button', { name: 'Try again' }).click();
+  const retry = page.locator('ov-abstracts-pdf-viewer').getByRole('button', { name: 'Try again' });
   await expect(page.getByText('The document could not be loaded.')).toBeVisible();
-  await page.locator('ov-abstracts-pdf-viewer').getByRole('button', { name: 'Try again' }).click();
+
+  allowErrors(/renderView/);
+  const getContext = await page.evaluateHandle(() => HTMLCanvasElement.prototype.getContext);
+  await page.evaluate(() => (HTMLCanvasElement.prototype.getContext = () => null));
+  const drawing = page.waitForEvent('console', (message) => message.text().startsWith('renderView'));
+  await retry.click();
+  await drawing;
+  await expect(page.getByText('The document could not be loaded.')).toBeVisible();
+
+  await getContext.evaluate((former) => (HTMLCanvasElement.prototype.getContext = former));
+  await retry.click();
   await expect(firstPdfPage(page)).toBeVisible();
 });
 

@@ -49,7 +49,11 @@ export async function openPdf({
     abortSignal: signal,
   };
   const viewer = new PDFViewer(options);
-  eventBus.on('pagesinit', () => (viewer.currentScaleValue = 'auto'));
+  eventBus.on('pagesinit', () => {
+    tellPageSizes(viewer);
+    viewer.currentScaleValue = 'auto';
+  });
+  eventBus.on('pagesloaded', () => tellPageSizes(viewer));
   eventBus.on('pagechanging', () => pageChange(viewer.currentPageNumber));
   linkService.setViewer(viewer);
   linkService.setDocument(pdf);
@@ -59,8 +63,19 @@ export async function openPdf({
   await viewer.firstPagePromise;
   followSize(viewer, signal);
   zoomByGestures(viewer, signal);
-  await viewer.onePageRendered;
+  await new Promise<void>((resolve, reject) =>
+    eventBus.on('pagerendered', ({ error }: { error: unknown }) => (error ? reject(error) : resolve())),
+  );
   return viewer;
+}
+
+/** For browsers without CSS's `round()`, in which the library's own sizes count for nothing. */
+function tellPageSizes(viewer: PDFViewer): void {
+  for (let index = 0; index < viewer.pagesCount; index++) {
+    const { div, viewport } = viewer.getPageView(index);
+    div.style.setProperty('--page-width', `${viewport.width / viewport.scale}px`);
+    div.style.setProperty('--page-height', `${viewport.height / viewport.scale}px`);
+  }
 }
 
 /** Pages that were fitted to the container stay so. A zoom that somebody chose is left alone. */
