@@ -1,16 +1,16 @@
 import { Component, input } from '@angular/core';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
 import { BusinessCardProfile } from '../business-cards.models';
 
 /** The avatar, and the company's logo that looks out from behind it. */
 @Component({
   selector: 'ov-business-card-icons',
-  imports: [ImageDimensionsPipe, PersonIconComponent],
+  imports: [AttendeePicturePipe, PersonIconComponent],
   template: `
     <ov-person-icon [person]="person()" />
-    @if (companyIcon(); as logo) {
-      <img alt="" [src]="logo | imageDimensions: 80" />
+    @if (companyIcon() | attendeePicture: 80; as logo) {
+      <img alt="" [src]="logo" />
     }
   `,
   styleUrl: './business-card-icons.component.scss',

@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { OverlayService } from '@ui/frame/overlay.service';
+import { toAttendeePicture } from '@ui/pipes/attendee-picture.pipe';
 
-/** Shows one picture on the whole screen. */
+/** Shows somebody's picture on the whole screen. */
 @Injectable({ providedIn: 'root' })
 export class ImageViewerService {
   private readonly overlays = inject(OverlayService);
 
   /** Ends as soon as the picture is on screen. */
-  async show(imageUrl: string): Promise<void> {
+  async show(address: string): Promise<void> {
+    const imageUrl = toAttendeePicture(address);
+    if (!imageUrl) return;
     const { ImageViewerComponent } = await import('./image-viewer/image-viewer.component');
     const modal = await this.overlays.createModal({
       component: ImageViewerComponent,

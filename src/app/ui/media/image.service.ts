@@ -45,11 +45,16 @@ export class ImageService {
   }
 
   private isMediaUrl(url: string): boolean {
-    const mediaHost = this.environment.OV_MEDIA_URL.replace(/^(https?:)?\/\/|\/.*$/g, '').toLowerCase();
+    const mediaHost = getHost(this.environment.OV_MEDIA_URL);
     return (
       !!mediaHost && URL.canParse(url, document.baseURI) && new URL(url, document.baseURI).host === mediaHost
     );
   }
+}
+
+/** Of an address whose scheme may be left out; nothing where it is a mere path. */
+export function getHost(address: string): string {
+  return address.replace(/^(https?:)?\/\/|\/.*$/g, '').toLowerCase();
 }
 
 function getOrientation(width: number, height: number): ImageOrientation {

@@ -1,6 +1,7 @@
 import createPurifier, { Config } from 'dompurify';
 import { find } from 'linkifyjs';
 import { isApiUrl } from '@core/rest/api-urls';
+import { toAttendeePicture } from '@ui/pipes/attendee-picture.pipe';
 import { cut, keepParts } from '@ui/pipes/attendee-text.pipe';
 
 /** "Words" have no pictures; a "message" is what the box of a chat room writes. */
@@ -96,8 +97,12 @@ export function cleanAttendeeHtml(written: string, markup: AttendeeMarkup): Docu
 /** Every reader's browser asks for them, so that one text could send thousands of requests to the platform. */
 function limitPictures(content: DocumentFragment, count: number): void {
   const pictures = [...content.querySelectorAll('img')];
-  const allowed = pictures.filter((picture) => !isApiUrl(picture.getAttribute('src') ?? '')).slice(0, count);
+  const allowed = pictures.filter((picture) => mayLoad(picture.getAttribute('src'))).slice(0, count);
   for (const picture of pictures) if (!allowed.includes(picture)) picture.remove();
+}
+
+function mayLoad(address: string | null): boolean {
+  return !!toAttendeePicture(address) && !isApiUrl(address!);
 }
 
 function giveBackName(renamed: Element): void {

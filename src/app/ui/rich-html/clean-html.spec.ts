@@ -101,6 +101,7 @@ describe('the text of an attendee', () => {
 
   it('holds few pictures, and none that asks the platform', () => {
     const pictures = [
+      'data:image/svg+xml,<svg/>',
       '/api/users/',
       '/media/../api/x',
       ...Array.from({ length: 50 }, (_, i) => `/media/${i}.png`),
@@ -109,7 +110,7 @@ describe('the text of an attendee', () => {
 
     expect(shown.match(/<img/g)).toHaveLength(10);
     expect(shown).toContain('/media/0.png');
-    expect(shown).not.toContain('api');
+    expect(shown).not.toMatch(/api|data/);
   });
 });
 

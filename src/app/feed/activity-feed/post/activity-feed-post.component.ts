@@ -7,7 +7,7 @@ import { PersonIconComponent } from '@ui/person/person-icon/person-icon.componen
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
-import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
 import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
@@ -31,7 +31,7 @@ interface Thread {
     CompileHtmlDirective,
     DateRelativePipe,
     IconComponent,
-    ImageDimensionsPipe,
+    AttendeePicturePipe,
     PersonIconComponent,
     PersonNameComponent,
     PersonPopoverDirective,

@@ -4,7 +4,7 @@ import { Contact } from '@people/people.models';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
-import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
+import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { OnlineStatusComponent } from '../online-status/online-status.component';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
@@ -16,7 +16,7 @@ import { PersonNameComponent } from '../person-name/person-name.component';
   imports: [
     IconComponent,
     IfAuthenticatedDirective,
-    ImageDimensionsPipe,
+    AttendeePicturePipe,
     OnlineStatusComponent,
     PersonIconComponent,
     PersonNameComponent,

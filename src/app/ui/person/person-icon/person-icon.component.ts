@@ -2,6 +2,7 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PeopleVisibility, PersonSummary } from '@people/people.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { toAttendeePicture } from '@ui/pipes/attendee-picture.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 
 export type PersonIconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' | 'xxlarge';
@@ -34,7 +35,7 @@ export class PersonIconComponent {
   protected readonly brokenPicture = signal<string | undefined>(undefined);
 
   protected readonly picture = computed(() => {
-    const picture = this.mayShow('picture') ? this.person()?.app_picture : undefined;
+    const picture = this.mayShow('picture') ? toAttendeePicture(this.person()?.app_picture) : undefined;
     return picture === this.brokenPicture() ? undefined : picture;
   });
 
