@@ -16,8 +16,10 @@ import { injectOrFound, Traces } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Message, MessageBox } from './message-box';
 
+type MessageTraces<T> = Required<Omit<Traces<T>, 'key'>>;
+
 /** To be put behind the request itself, whose answer the open page may have no more use for. */
-type Settle = <A, T>(traces: Required<Traces<T>>) => OperatorFunction<A, A | T>;
+type Settle = <A, T>(traces: MessageTraces<T>) => OperatorFunction<A, A | T>;
 
 type Deliver<T> = (message: Message, settle: Settle) => Observable<T>;
 
@@ -42,7 +44,7 @@ export class MessageBoxesService {
     const message = box.take();
     // Another event may have been opened while it was waiting.
     const isDue = () => box.isLeaving(message) && box === this.getBox(subject);
-    const delivery$ = defer(() => (isDue() ? deliver(message, this.settle(box, message)) : EMPTY));
+    const delivery$ = defer(() => (isDue() ? deliver(message, this.settle(subject, message)) : EMPTY));
     const takeBack$ = defer(() => {
       if (box.isLeaving(message)) box.takeBack();
       return EMPTY;
@@ -52,8 +54,10 @@ export class MessageBoxesService {
     return outcome$;
   }
 
-  private settle(box: MessageBox, message: Message): Settle {
-    return <A, T>({ isIt, records$, news$ }: Required<Traces<T>>): OperatorFunction<A, A | T> =>
+  private settle(subject: string, message: Message): Settle {
+    const box = this.getBox(subject);
+    const key = [subject, message.text, ...message.images].join();
+    return <A, T>({ isIt, records$, news$ }: MessageTraces<T>): OperatorFunction<A, A | T> =>
       (answer$) =>
         defer(() => {
           const isMessage = (record: T) => isIt(record) && !box.hasBecome(record);
@@ -67,7 +71,7 @@ export class MessageBoxesService {
             .subscribe(told$);
           const settle = (record: unknown) => box.settle(message, record);
           return answer$.pipe(
-            this.orFound({ isIt: isMessage, records$, news$: told$ }),
+            this.orFound({ key, isIt: isMessage, records$, news$: told$ }),
             // A slow server may tell of it after it has come back.
             tap<A | T>({ next: settle, error: () => told$.subscribe(settle) }),
           );

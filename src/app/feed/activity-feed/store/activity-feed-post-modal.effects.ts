@@ -44,7 +44,11 @@ export class ActivityFeedPostModalEffects {
                 .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
                 .pipe(map(({ results }) => results));
               return this.api.submitPost(appName, moduleId, { text, photo, video }).pipe(
-                this.orFound({ isIt, records$ }),
+                this.orFound({
+                  key: [WriteKey.newPost, moduleId, text, photo, video].join(),
+                  isIt,
+                  records$,
+                }),
                 tap(() => onSent()),
               );
             },

@@ -217,11 +217,12 @@ export class ActivityFeedPostEffects {
     const isNew = recogniseText(text, currentValue(this.facade.getPost(postId))?.comments ?? []);
     const isIt = (comment: FeedPostComment) =>
       comment.author.id === myId && comment.parent_comment === parent && isNew(comment);
+    const key = `${parent === null ? WriteKey.comment(postId) : WriteKey.reply(parent)}-${text}`;
     return this.request(
       (appName) => {
         const post$ = this.api.getPost(appName, postId, moduleId, inBackground());
         const records$ = post$.pipe(map(({ comments }) => comments ?? []));
-        return send(appName).pipe(this.orFound({ isIt, records$ }), tap(onSent));
+        return send(appName).pipe(this.orFound({ key, isIt, records$ }), tap(onSent));
       },
       (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
       ActivityFeedApiActions.writeFailure,
