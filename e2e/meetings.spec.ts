@@ -97,6 +97,8 @@ test('who may not book meetings is sent home', async ({ page, platform }) => {
 });
 
 test('lists meetings by day and page by page, in one or two columns', async ({ page, platform }) => {
+  // From another origin, as in native apps.
+  platform.data.appConfigs['demo'] = { API_URL: `${platform.url.replace('localhost', '127.0.0.1')}/api/` };
   const now = new Date().toISOString();
   platform.data.meetings = Array.from({ length: 25 }, (_, index) =>
     meeting(index + 1, `Talk ${index + 1}`, {

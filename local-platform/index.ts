@@ -265,7 +265,7 @@ function allowOtherOrigins(server: FastifyInstance): void {
     reply.header('Access-Control-Allow-Origin', '*');
     reply.header(
       'Access-Control-Expose-Headers',
-      'Authorization, RefreshToken, X-OV-MFA-Valid, OTPSignature',
+      'Authorization, RefreshToken, X-OV-MFA-Valid, OTPSignature, page-total',
     );
     if (request.method !== 'OPTIONS') return undefined;
     reply.header('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');

@@ -4,7 +4,7 @@ import { map, Observable } from 'rxjs';
 import { VideoCallInvite } from '@chat/calls/video-call.models';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
-import { PageResult } from '@ui/lists/list.models';
+import { PageAnswer } from '@ui/lists/list.models';
 import {
   getOccurrenceId,
   Meeting,
@@ -29,12 +29,13 @@ export class MeetingBookingApiService {
     appName: string,
     status: MeetingCategory,
     { limit, offset }: { limit: number; offset: number },
-  ): Observable<PageResult<Meeting>> {
+  ): Observable<PageAnswer<Meeting>> {
     const listsOccurrences = status === MeetingCategory.Upcoming || status === MeetingCategory.Completed;
     const params = { status, limit, offset, ...(listsOccurrences && { recurring: true }) };
     return this.http.get<Meeting[]>(url(appName, 'meetings'), { params, observe: 'response' }).pipe(
       map(({ body, headers }) => ({
-        count: Number.parseInt(headers.get('page-total') ?? '', 10) || 0,
+        // Browsers hide it where another origin doesn't expose it.
+        count: Number.parseInt(headers.get('page-total') ?? '', 10) || undefined,
         results: (body ?? []).map((meeting) => ({
           ...meeting,
           tags: meeting.tags ?? [],

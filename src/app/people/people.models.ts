@@ -1,6 +1,7 @@
 import { Document } from '@content/documents/documents.models';
 import { DisplayEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
+import { PageAnswer } from '@ui/lists/list.models';
 
 /** A label that groups people, and filters lists of them. */
 export interface PersonTag {
@@ -94,12 +95,7 @@ export interface PeopleModuleSettings {
   show_grid_view: boolean;
 }
 
-export interface PeoplePage {
-  results: Person[];
-  /** Address of the next page; none on the last. */
-  next?: string | null;
-  count?: number;
-}
+export type PeoplePage = PageAnswer<Person>;
 
 export interface CustomFieldLook {
   /** The label. */

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { Person } from '@people/people.models';
-import { PageResult } from '@ui/lists/list.models';
+import { PageAnswer } from '@ui/lists/list.models';
 import { UserBadgeContactsOrder } from './user-badge-contacts.models';
 
 @Injectable({ providedIn: 'root' })
@@ -13,8 +13,8 @@ export class UserBadgeContactsApiService {
   getContacts(
     appName: string,
     params: { search: string; offset: number; limit: number; ordering: UserBadgeContactsOrder },
-  ): Observable<PageResult<Person>> {
-    return this.http.get<PageResult<Person>>(ApiUrls.fullUrl(appName, '/my-contacts/'), { params });
+  ): Observable<PageAnswer<Person>> {
+    return this.http.get<PageAnswer<Person>>(ApiUrls.fullUrl(appName, '/my-contacts/'), { params });
   }
 
   addContact(appName: string, personId: number): Observable<Person> {

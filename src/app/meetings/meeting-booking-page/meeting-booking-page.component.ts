@@ -19,6 +19,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
+import { PageResult } from '@ui/lists/list.models';
 import { MeetingDetailComponent } from '../meeting-detail/meeting-detail.component';
 import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
 import { Preselection } from '../meeting-form/meeting-form.service';
@@ -38,10 +39,11 @@ interface Work {
 }
 
 /** Whether a meeting is missing from the first upcoming ones, though it would have to be among them. */
-function isCalledOff(meeting: Meeting, { results, count }: { results: Meeting[]; count: number }): boolean {
+function isCalledOff(meeting: Meeting, { results, count, hasMore }: PageResult<Meeting>): boolean {
   if (Date.parse(meeting.end) <= Date.now() || results.some(({ id }) => id === meeting.id)) return false;
   return (
-    results.length >= count || results.some(({ start }) => Date.parse(start) > Date.parse(meeting.start))
+    (results.length >= count && !hasMore) ||
+    results.some(({ start }) => Date.parse(start) > Date.parse(meeting.start))
   );
 }
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
 import { injectForOpenApp } from '@core/store/app-request';
 import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
-import { PageQuery, PageRequest, PageResult } from '@ui/lists/list.models';
+import { PageAnswer, PageQuery, PageRequest } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 
 interface InviteeQuery extends PageQuery {
@@ -16,11 +16,11 @@ export class MeetingsPeoplePaginationStore extends PaginatedResourceStore<Person
   private readonly api = inject(PeopleApiService);
   private readonly forOpenApp = injectForOpenApp();
 
-  protected fetchResource(request: PageRequest<InviteeQuery>): Observable<PageResult<Person>> {
+  protected fetchResource(request: PageRequest<InviteeQuery>): Observable<PageAnswer<Person>> {
     const { offset, limit, search, companyId } = request;
     const filters = { meeting_booking_allowed: true, reps_for_company_id: companyId };
     return this.forOpenApp((appName) =>
       this.api.getUncachedPaginatedPeople(appName, { search, limit, offset }, filters),
-    ).pipe(map(({ results, count }) => ({ results, count: count ?? results.length })));
+    );
   }
 }

@@ -127,11 +127,9 @@ export class MeetingBookingEffects {
               (appName) =>
                 rereadRows(
                   () => currentValue(this.facade.getMeetingList(status)),
-                  (held) =>
-                    this.api.getPaginatedMeetings(appName, status, {
-                      limit: Math.max(fromStart ? 0 : held, PAGE_SIZE),
-                      offset: 0,
-                    }),
+                  PAGE_SIZE,
+                  (range) => this.api.getPaginatedMeetings(appName, status, range),
+                  fromStart,
                 ),
               (meetings) => ListActions.fetchMeetingListSuccess({ status, meetings }),
               (failure) => this.failList(status, failure),

@@ -1,8 +1,18 @@
-/** One page of a list that the API pages by offset. */
-export interface PageResult<T> {
+/** One page of a list that the API pages by offset, as it comes: not every list says how long it is. */
+export interface PageAnswer<T> {
   /** How many rows the server holds for the query, on all pages together. */
+  count?: number | null;
+  results: T[];
+  /** Address of the next page; none on the last. */
+  next?: string | null;
+}
+
+export interface PageResult<T> {
+  /** Where the server doesn't tell, the rows up to the end of this page. */
   count: number;
   results: T[];
+  /** Only where the server doesn't count: another page may follow. */
+  hasMore?: boolean;
 }
 
 /** One page of a list that the API pages by cursor. */

@@ -1,5 +1,5 @@
-import { BehaviorSubject, of, Subject } from 'rxjs';
-import { PageResult } from './list.models';
+import { of } from 'rxjs';
+import { PageAnswer, PageResult } from './list.models';
 import {
   addItem,
   addPage,
@@ -16,7 +16,10 @@ interface Row {
 }
 
 /** A server with that many rows, and the list that reads them. */
-function setUp(rows: number, extraCount = 0) {
+function setUp(
+  rows: number,
+  tellLength = (count: number, _end: number): Partial<PageAnswer<Row>> => ({ count }),
+) {
   const test = {
     server: Array.from({ length: rows }, (_, index) => index + 1),
     list: EMPTY_LIST as OffsetList<Row>,
@@ -28,7 +31,10 @@ function setUp(rows: number, extraCount = 0) {
         ({ offset, limit }) => {
           test.offsets.push(offset);
           const ids = test.server.slice(offset, offset + limit);
-          return of({ count: test.server.length + extraCount, results: ids.map((id) => ({ id })) });
+          return of({
+            ...tellLength(test.server.length, offset + limit),
+            results: ids.map((id) => ({ id })),
+          });
         },
       ).subscribe((page) => (test.list = addPage(test.list, page)));
     },
@@ -70,8 +76,22 @@ describe('a list by offset', () => {
     expect(test.offsets).toEqual(offsets);
   });
 
+  it.each<[string, number, Parameters<typeof setUp>[1], number[]]>([
+    ['says nothing, of 25', 25, () => ({}), [0, 10, 20]],
+    ['says nothing, of 20', 20, () => ({}), [0, 10, 20]],
+    ['says nothing, of none', 0, () => ({}), [0]],
+    ['names the next page', 20, (count, end) => ({ next: end < count ? 'more' : null }), [0, 10]],
+    ['has no count', 25, (count, end) => ({ count: null, next: end < count ? 'more' : null }), [0, 10, 20]],
+  ])('is read to its end where the server %s', (_, rows, tellLength, offsets) => {
+    const test = setUp(rows, tellLength);
+    test.read();
+    while (!hasReachedEnd(test.list) && test.offsets.length < 10) test.read();
+    expect(test.list.resource).toMatchObject({ count: rows, results: { length: rows } });
+    expect(test.offsets).toEqual(offsets);
+  });
+
   it('gives up on rows that the server counts and never lists', () => {
-    const test = setUp(15, 1);
+    const test = setUp(15, (count) => ({ count: count + 1 }));
     test.read();
     while (!hasReachedEnd(test.list) && test.offsets.length < 10) test.read();
     expect(test.offsets).toEqual([0, 10, 15]);
@@ -84,20 +104,26 @@ describe('a list by offset', () => {
     expect(hasReachedEnd(test.list)).toBe(true);
   });
 
-  it('is read anew when it has changed before the answer came', () => {
-    const list$ = new BehaviorSubject<OffsetList<Row>>(
-      addPage(EMPTY_LIST, { count: 2, results: [{ id: 1 }, { id: 2 }] }),
-    );
-    const answers = new Map<number, Subject<PageResult<Row>>>();
-    const read = (held: number) => answers.set(held, new Subject()).get(held)!;
+  it.each([
+    ['once where nothing changes', 0, [9]],
+    ['again after a change to its rows', 1, [9, 8]],
+    ['three times where they change without end', Infinity, [9, 8, 7]],
+  ])('is read anew %s', (_, changes, limits) => {
+    const test = setUp(9);
+    test.read();
+    const asked: number[] = [];
     const pages: PageResult<Row>[] = [];
-    rereadRows(() => list$.value, read).subscribe((page) => pages.push(page));
-
-    list$.next({ ...list$.value, isLoading: true });
-    list$.next(removeItems(list$.value, ({ id }) => id === 1));
-    answers.get(2)!.next({ count: 2, results: [{ id: 1 }, { id: 2 }] });
-    answers.get(1)!.next({ count: 1, results: [{ id: 2 }] });
-
-    expect(pages).toEqual([{ count: 1, results: [{ id: 2 }] }]);
+    rereadRows<Row>(
+      () => test.list,
+      2,
+      ({ limit }) => {
+        asked.push(limit);
+        test.list = { ...test.list, isLoading: true };
+        if (asked.length <= changes) test.remove(asked.length);
+        return of({ count: test.server.length, results: [] });
+      },
+    ).subscribe((page) => pages.push(page));
+    expect(asked).toEqual(limits);
+    expect(pages).toEqual([{ count: test.server.length, results: [] }]);
   });
 });

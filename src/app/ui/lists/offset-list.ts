@@ -1,5 +1,5 @@
-import { defer, Observable, of, switchMap } from 'rxjs';
-import { PageResult } from './list.models';
+import { defer, map, Observable, of, switchMap } from 'rxjs';
+import { PageAnswer, PageResult } from './list.models';
 import { getNewRows, getRowId } from './page-requests';
 
 /**
@@ -17,6 +17,8 @@ export interface OffsetList<T> {
   resource: PageResult<T>;
   /** Where the next page starts. Too low a number repeats rows, too high a number would lose some. */
   offset: number;
+  /** The server doesn't count the rows, and another page may follow. */
+  hasMore: boolean;
   isLoading: boolean;
   /** The latest request failed; what is shown may be incomplete, or empty for want of an answer. */
   hasFailed: boolean;
@@ -27,10 +29,16 @@ export interface OffsetList<T> {
 export const EMPTY_LIST: OffsetList<never> = {
   resource: { count: 0, results: [] },
   offset: 0,
+  hasMore: false,
   isLoading: false,
   hasFailed: false,
   isSecondReading: false,
 };
+
+type ReadRange<T> = (range: { offset: number; limit: number }) => Observable<PageAnswer<T>>;
+
+/** However often rows come and go, a list is read anew no more than this. */
+const MOST_READINGS = 3;
 
 export function startLoading<T>(list: OffsetList<T>): OffsetList<T> {
   return { ...list, isLoading: true, hasFailed: false };
@@ -43,7 +51,7 @@ export function failLoading<T>(list: OffsetList<T>): OffsetList<T> {
 /** Each row is held once. */
 export function addPage<T>(
   list: OffsetList<T>,
-  { count, results: page }: PageResult<T>,
+  { count, results: page, hasMore = false }: PageResult<T>,
   idOf: (row: T) => unknown = getRowId,
 ): OffsetList<T> {
   const held = list.resource.results;
@@ -51,12 +59,13 @@ export function addPage<T>(
   // An empty page ends the list, whatever its count says.
   const readTo = page.length ? getNextOffset(list, count) + page.length : count;
   // Others have put them above the place of reading.
-  const lacksRows = page.length > 0 && readTo >= count && results.length < count;
+  const lacksRows = page.length > 0 && !hasMore && readTo >= count && results.length < count;
   const startsAgain = lacksRows && !list.isSecondReading;
   return {
     ...list,
     resource: { count, results },
     offset: startsAgain ? 0 : readTo,
+    hasMore,
     isLoading: false,
     hasFailed: false,
     isSecondReading: list.isSecondReading || startsAgain,
@@ -103,37 +112,60 @@ export function removeItems<T>(list: OffsetList<T>, isRemoved: (row: T) => boole
 }
 
 /** An empty list counts as ended, so that nobody asks for a second page before the first is there. */
-export function hasReachedEnd({ resource, offset, hasFailed }: OffsetList<unknown>): boolean {
-  return !hasFailed && offset >= resource.count;
+export function hasReachedEnd({ resource, offset, hasMore, hasFailed }: OffsetList<unknown>): boolean {
+  return !hasFailed && !hasMore && offset >= resource.count;
 }
 
-/** When rows above the page went while it was on its way, it starts too late and is read again. */
-export function readNextPage<P extends PageResult<unknown>>(
+/** When the list has come to end elsewhere while the page was on its way, that one is read again from there. */
+export function readNextPage<T>(
   getList: () => OffsetList<unknown>,
   pageSize: number,
-  read: (range: { offset: number; limit: number }) => Observable<P>,
+  read: ReadRange<T>,
   offset = getList().offset,
-): Observable<P> {
+): Observable<PageResult<T>> {
   const { isSecondReading, resource } = getList();
-  return read({ offset, limit: isSecondReading ? Math.max(resource.count, pageSize) : pageSize }).pipe(
+  const limit = isSecondReading ? Math.max(resource.count, pageSize) : pageSize;
+  return readPage(read, offset, limit).pipe(
     switchMap((page) => {
       const nextOffset = getNextOffset(getList(), page.count);
-      return nextOffset < offset ? readNextPage(getList, pageSize, read, nextOffset) : of(page);
+      return nextOffset === offset ? of(page) : readNextPage(getList, pageSize, read, nextOffset);
     }),
   );
 }
 
-/** Reads the list from its start, with the number of rows held. An answer older than a change to them would undo it. */
-export function rereadRows<P>(
+/**
+ * Reads the list from its start: as many rows as are held, or only the first page. An answer older than a change to
+ * the rows would undo it, so the list is read once more then.
+ */
+export function rereadRows<T>(
   getList: () => OffsetList<unknown>,
-  read: (held: number) => Observable<P>,
-): Observable<P> {
+  pageSize: number,
+  read: ReadRange<T>,
+  firstPageOnly = false,
+  readings = MOST_READINGS,
+): Observable<PageResult<T>> {
   return defer(() => {
     const { resource } = getList();
-    return read(resource.results.length).pipe(
-      switchMap((page) => (getList().resource === resource ? of(page) : rereadRows(getList, read))),
+    const limit = firstPageOnly ? pageSize : Math.max(resource.results.length, pageSize);
+    return readPage(read, 0, limit).pipe(
+      switchMap((page) =>
+        readings > 1 && getList().resource !== resource
+          ? rereadRows(getList, pageSize, read, firstPageOnly, readings - 1)
+          : of(page),
+      ),
     );
   });
+}
+
+/** Where neither a count nor an address of the next page tells, only a page that isn't full is the last. */
+function readPage<T>(read: ReadRange<T>, offset: number, limit: number): Observable<PageResult<T>> {
+  return read({ offset, limit }).pipe(
+    map(({ count, results, next }) => {
+      if (typeof count === 'number') return { count, results };
+      const hasNext = next === undefined ? results.length >= limit : !!next;
+      return { count: offset + results.length, results, hasMore: hasNext && results.length > 0 };
+    }),
+  );
 }
 
 /** A count lower than the known one tells that rows went unnoticed, and may have moved the others up. */

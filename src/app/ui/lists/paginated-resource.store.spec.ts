@@ -219,6 +219,18 @@ describe('PaginatedResourceStore', () => {
     expect(getIds()).toHaveLength(16);
   });
 
+  it('goes on where it ends when more rows were read anew while the next page was on its way', () => {
+    store.initialise({ page: 1, limit: 16 });
+    answer();
+    [3, 5, 9].forEach(removeHere);
+    store.refreshRows();
+    store.nextPage();
+    answer();
+    loadNextPage();
+
+    expect(getIds()).toEqual(server.rows.slice(0, 48).map(({ id }) => id));
+  });
+
   it('changes single rows and the count', () => {
     server.rows.length = 3;
     store.initialise({ page: 1 });

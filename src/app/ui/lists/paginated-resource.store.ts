@@ -13,7 +13,7 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { PageQuery, PageRequest, PageResult } from './list.models';
+import { PageAnswer, PageQuery, PageRequest, PageResult } from './list.models';
 import {
   addItem,
   addPage,
@@ -83,7 +83,7 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
     this.fetchItems(this.query$);
   }
 
-  protected abstract fetchResource(request: PageRequest<Q>): Observable<PageResult<T>>;
+  protected abstract fetchResource(request: PageRequest<Q>): Observable<PageAnswer<T>>;
 
   /** What tells rows apart; each row is held once. */
   protected getItemId(item: T): unknown {
@@ -178,15 +178,11 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
 
   private fetchPage(query: Q): Observable<unknown> {
     this.changeList(startLoading);
-    const page$ =
-      query.page === 1
-        ? this.readRows(query)
-        : readNextPage(
-            () => this.get(),
-            query.limit ?? 0,
-            (range) => this.readRows(query, range),
-          );
-    return page$.pipe(
+    return readNextPage(
+      () => (query.page === 1 ? EMPTY_LIST : this.get()),
+      query.limit ?? 0,
+      (range) => this.readRows(query, range),
+    ).pipe(
       tap((page) => this.updateResource(page)),
       catchError((error: unknown) => {
         this.changeList((list) => failLoading(query.page === 1 ? EMPTY_LIST : list));
@@ -200,7 +196,8 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
     const { query } = this.get();
     return rereadRows(
       () => this.get(),
-      (held) => this.readRows({ ...query, page: 1 }, { offset: 0, limit: Math.max(query.limit ?? 0, held) }),
+      query.limit ?? 0,
+      (range) => this.readRows({ ...query, page: 1 }, range),
     ).pipe(
       // The list has begun anew in the meantime.
       takeUntil(
@@ -216,8 +213,8 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   /** Without a limit the server decides. */
   private readRows(
     query: Q,
-    { offset, limit } = { offset: 0, limit: query.limit },
-  ): Observable<PageResult<T>> {
+    { offset, limit }: Record<'offset' | 'limit', number>,
+  ): Observable<PageAnswer<T>> {
     return requestPage(() => this.fetchResource({ ...query, offset, limit: limit || undefined }));
   }
 }

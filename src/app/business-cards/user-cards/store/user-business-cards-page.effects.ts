@@ -307,8 +307,8 @@ export class UserBusinessCardsPageEffects {
       (appName) =>
         rereadRows(
           () => currentValue(this.facade.getRequests()),
-          (held) =>
-            this.api.getRequests(appName, { offset: 0, limit: Math.max(held, PAGE_SIZE) }, inBackground()),
+          PAGE_SIZE,
+          (range) => this.api.getRequests(appName, range, inBackground()),
         ).pipe(retryUntilAnswered()),
       (response) => PageActions.reloadRequestsSuccess({ response }),
       () => [],
