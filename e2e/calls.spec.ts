@@ -100,31 +100,48 @@ test('a logout closes the window that still waits for its call', async ({ page, 
   await expect.poll(() => call.isClosed()).toBe(true);
 });
 
-test('a caller is blocked only after "Yes"', async ({ page, platform }) => {
+test('who calls again and again rings once, and is blocked only after "Yes"', async ({ page, platform }) => {
   for (const choice of ['No', 'Yes']) {
-    await callAnn(platform, 'bob');
+    for (let call = 0; call < 3; call++) await callAnn(platform, 'bob');
     await page.getByRole('button', { name: 'Block from calling again' }).click();
+    await callAnn(platform, 'bob');
     await expect(page.getByText('Prevent all future calls from Bob Castillo')).toBeVisible();
     await page.getByRole('button', { name: choice, exact: true }).click();
     await expect(page.getByText('Block Caller?')).toBeHidden();
   }
 
   await expect(page.getByText('Bob has been blocked from calling you')).toBeVisible();
-  expect(answers(platform)).toEqual([['/2/decline/', { block_user: true }]]);
+  expect(answers(platform)).toEqual([['/7/decline/', { block_user: true }]]);
+  await expect(ringing(page, '')).toHaveCount(0);
 });
 
-test('a call that is answered in one tab rings in no other', async ({ context, page, platform }) => {
+test('a call that is answered in one tab rings in no other, but the next one does', async ({
+  context,
+  page,
+  platform,
+}) => {
   const other = await context.newPage();
   await other.goto('/demo/chat/1');
   await expect(async () => {
     await callAnn(platform, 'bob');
-    await expect(ringing(other, 'Bob')).not.toHaveCount(0, { timeout: 500 });
+    await expect(ringing(other, 'Bob')).toHaveCount(1, { timeout: 500 });
   }).toPass();
-  const calls = await ringing(other, 'Bob').count();
 
-  await page.getByRole('button', { name: 'Accept' }).last().click();
-  await expect(ringing(other, 'Bob')).toHaveCount(calls - 1);
-  expect(answers(platform)).toEqual([[expect.stringContaining('/accept/'), {}]]);
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/decline/', (route) => mayAnswer.then(() => route.continue()));
+  const answered = page.waitForResponse('**/decline/');
+  await page.getByRole('button', { name: 'Decline' }).click();
+  await expect(ringing(other, 'Bob')).toHaveCount(0);
+
+  await callAnn(platform, 'bob');
+  await expect(ringing(other, 'Bob')).toHaveCount(1);
+  answer();
+  await answered;
+  await callAnn(platform, 'carla');
+  for (const tab of [page, other]) {
+    await expect(ringing(tab, 'Carla')).toHaveCount(1);
+    await expect(ringing(tab, 'Bob')).toHaveCount(1);
+  }
 });
 
 test('of three calls, each ends by itself, and it rings until the last', async ({ page, platform }) => {

@@ -22,3 +22,8 @@ export const VideoCallRealtimeEvent = {
 } as const;
 
 export type IncomingCallChoice = 'accept' | 'decline' | 'block';
+
+export interface IncomingCallAnswer {
+  choice: IncomingCallChoice;
+  incomingCall: VideoCallInvite;
+}

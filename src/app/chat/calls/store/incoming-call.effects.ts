@@ -14,6 +14,7 @@ import {
   tap,
   withLatestFrom,
 } from 'rxjs';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
@@ -39,6 +40,7 @@ const ANSWERS = {
 export class IncomingCallEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(VideoCallApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(VideoCallFacadeService);
@@ -57,10 +59,10 @@ export class IncomingCallEffects {
 
   readonly ring$ = createEffect(() =>
     this.realtime.getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
-      mergeMap((incomingCall) =>
-        this.incoming.showIncomingVideoCallDialog(incomingCall).pipe(
-          filter((choice) => !!choice),
-          map((choice) => ANSWERS[choice]({ incomingCall })),
+      mergeMap((call) =>
+        this.incoming.showIncomingVideoCallDialog(call).pipe(
+          filter((answer) => !!answer),
+          map(({ choice, incomingCall }) => ANSWERS[choice]({ incomingCall })),
           takeUntil(this.currentPerson.changed$),
         ),
       ),
@@ -70,9 +72,13 @@ export class IncomingCallEffects {
   readonly stopRinging$ = createEffect(
     () =>
       this.realtime.getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
-        withLatestFrom(this.calledPeople$),
-        tap(([{ first_name, cancelled_by }, calledPeople]) =>
-          this.incoming.dismissIncomingVideoCallDialog(first_name, calledPeople.has(cancelled_by)),
+        withLatestFrom(this.calledPeople$, this.authentication.getAuthenticatedPerson()),
+        tap(([{ first_name, cancelled_by }, calledPeople, me]) =>
+          this.incoming.dismissIncomingVideoCallDialog(
+            first_name,
+            cancelled_by === me?.id,
+            calledPeople.has(cancelled_by),
+          ),
         ),
       ),
     { dispatch: false },
@@ -124,9 +130,9 @@ export class IncomingCallEffects {
     this.actions$.pipe(
       ofType(VideoCallActions.blockCaller),
       mergeMap(({ incomingCall }) =>
-        this.showBlockCallerDialog(incomingCall).pipe(
-          map(() => VideoCallsApiActions.blockCaller({ incomingCall })),
-        ),
+        this.incoming
+          .silence(incomingCall, this.showBlockCallerDialog(incomingCall))
+          .pipe(map(() => VideoCallsApiActions.blockCaller({ incomingCall }))),
       ),
     ),
   );
@@ -135,10 +141,14 @@ export class IncomingCallEffects {
     this.actions$.pipe(
       ofType(VideoCallsApiActions.blockCaller),
       mergeMap(({ incomingCall }) =>
-        this.request(
-          () => this.api.blockCaller(incomingCall.decline_call_endpoint),
-          () => VideoCallsApiActions.blockCallerSuccess({ fName: limitProfileText(incomingCall.first_name) }),
-          VideoCallsApiActions.blockCallerFailure,
+        this.incoming.silence(
+          incomingCall,
+          this.request(
+            () => this.api.blockCaller(incomingCall.decline_call_endpoint),
+            () =>
+              VideoCallsApiActions.blockCallerSuccess({ fName: limitProfileText(incomingCall.first_name) }),
+            VideoCallsApiActions.blockCallerFailure,
+          ),
         ),
       ),
     ),

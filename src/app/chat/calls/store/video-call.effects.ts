@@ -2,7 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, filter, ignoreElements, mergeMap, Observable, takeUntil, tap } from 'rxjs';
+import {
+  EMPTY,
+  exhaustMap,
+  filter,
+  groupBy,
+  ignoreElements,
+  mergeMap,
+  Observable,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -83,7 +93,11 @@ export class VideoCallEffects {
       this.realtime.getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
         concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
         filter(([{ cancelled_by }, me]) => !!me && me.id !== cancelled_by),
-        mergeMap(([{ first_name }]) => this.showCallerUnavailableDialog(first_name)),
+        // Who calls and hangs up again and again is told of once.
+        groupBy(([{ first_name }]) => first_name),
+        mergeMap((declined$) =>
+          declined$.pipe(exhaustMap(() => this.showCallerUnavailableDialog(declined$.key))),
+        ),
       ),
     { dispatch: false },
   );
