@@ -7,6 +7,8 @@ import { EnvironmentService } from '@core/services/environment.service';
 import { AgendaApiPaths } from './agenda-api-paths';
 import {
   AgendaModuleSettings,
+  completeAgendaSettings,
+  completeTimes,
   ExpandedSession,
   FullSession,
   ScheduleChange,
@@ -22,15 +24,17 @@ export class AgendaApiService {
   private readonly environment = inject(EnvironmentService);
 
   getAgendaModule(app: string, moduleId: number): Observable<AgendaModuleSettings> {
-    return this.get(app, AgendaApiPaths.module(moduleId));
+    return this.get<AgendaModuleSettings>(app, AgendaApiPaths.module(moduleId)).pipe(
+      map(completeAgendaSettings),
+    );
   }
 
   getSessionsForDateRange(app: string, moduleId: number, from: string, to: string): Observable<Session[]> {
-    return this.get(app, AgendaApiPaths.sessionsForDateRange(moduleId, from, to));
+    return this.getSessions(app, AgendaApiPaths.sessionsForDateRange(moduleId, from, to));
   }
 
   getSessionsForSearch(app: string, moduleId: number, term: string): Observable<Session[]> {
-    return this.get(app, AgendaApiPaths.sessionsForSearch(moduleId, term));
+    return this.getSessions(app, AgendaApiPaths.sessionsForSearch(moduleId, term));
   }
 
   getExpandedSession(app: string, moduleId: number, sessionId: number): Observable<ExpandedSession> {
@@ -43,7 +47,9 @@ export class AgendaApiService {
     sessionId: number,
     options?: ReadOptions,
   ): Observable<FullSession> {
-    return this.get(app, AgendaApiPaths.fullSession(moduleId, sessionId), options);
+    return this.get<FullSession>(app, AgendaApiPaths.fullSession(moduleId, sessionId), options).pipe(
+      map(completeTimes),
+    );
   }
 
   /** For those who know a session, but not its agenda. */
@@ -89,6 +95,10 @@ export class AgendaApiService {
 
   getSignature(app: string, meetingNumber: number, role: number): Observable<ZoomSignature> {
     return this.post(app, AgendaApiPaths.zoomSignature, { meeting_number: meetingNumber, role });
+  }
+
+  private getSessions(app: string, path: string): Observable<Session[]> {
+    return this.get<Session[]>(app, path).pipe(map((sessions) => sessions.map(completeTimes)));
   }
 
   private get<T>(app: string, path: string, options?: ReadOptions): Observable<T> {

@@ -147,6 +147,15 @@ export interface AgendaModuleSettings extends Required<AgendaCardFeatures> {
   show_whats_next_prompt: boolean;
 }
 
+export const completeAgendaSettings = (settings: AgendaModuleSettings): AgendaModuleSettings => ({
+  ...settings,
+  filter_options: {
+    tracks: settings.filter_options?.tracks ?? [],
+    locations: settings.filter_options?.locations ?? [],
+  },
+  default_view: settings.default_view === AgendaView.Calendar ? AgendaView.Calendar : AgendaView.List,
+});
+
 /** The answer to every change of one's schedule, with the session's new counts. */
 export interface ScheduleChange {
   subscription_message: ScheduleToggleResult;
@@ -163,6 +172,12 @@ export interface ScheduledItem {
   meeting_id?: number | null;
   on_waiting_list?: boolean;
 }
+
+/** For sessions and what else takes place: without an end it takes no time. */
+export const completeTimes = <T extends Pick<Session, 'start' | 'end'>>(item: T): T => ({
+  ...item,
+  end: item.end || item.start,
+});
 
 /** A session in a list, with its details once they were asked for. */
 export interface ScheduleListItem {

@@ -1,6 +1,4 @@
 import { getNextDay } from '@core/i18n/zone-days';
-import { AppSettings } from '@core/store/app-settings.models';
-import { mix, parseColour, toHex } from '@core/services/colour';
 import { Session } from '../agenda.models';
 import { CalendarCardInputs, CalendarTheme } from './calendar.models';
 
@@ -19,14 +17,12 @@ export function getDayBounds(midnight: string | number, timezone: string): { sta
 /** A session's own colours, or else those of the app. */
 export function getCardColours(
   session: Pick<Session, 'list_row_bk_colour' | 'list_row_text_colour'> | null | undefined,
-  { theme }: AppSettings,
 ): CalendarCardInputs {
-  const activeColor = session?.list_row_bk_colour || theme.primary_color;
-  const colour = parseColour(activeColor);
+  const activeColor = session?.list_row_bk_colour || 'var(--ov-primary-color)';
   return {
     activeColor,
-    pastColor: colour ? toHex(mix(colour, [255, 255, 255], 0.5)) : activeColor,
-    textColor: session?.list_row_text_colour || theme.text_on_primary_color,
+    pastColor: `color-mix(in srgb, ${activeColor}, #fff)`,
+    textColor: session?.list_row_text_colour || 'var(--ov-text-on-primary-color)',
   };
 }
 
@@ -43,4 +39,7 @@ export function createTimesFormat(timeZone: string): (item: Pick<Session, 'start
 
 /** The names of a session's locations, or the key of a text that says there is none. */
 export const getLocation = (session: Pick<Session, 'location'> | null | undefined): string =>
-  session?.location.map(({ location_name }) => location_name).join(', ') || NO_LOCATION;
+  session?.location
+    .map(({ location_name }) => location_name)
+    .filter(Boolean)
+    .join(', ') || NO_LOCATION;

@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
-import { ScheduledItem } from '../agenda.models';
+import { completeTimes, ScheduledItem } from '../agenda.models';
 
 @Injectable({ providedIn: 'root' })
 export class PersonalAgendaApiService {
@@ -15,8 +15,10 @@ export class PersonalAgendaApiService {
 
   /** What starts from one moment to the other, both included. */
   getScheduledItems(app: string, from: string, to: string): Observable<ScheduledItem[]> {
-    return this.http.get<ScheduledItem[]>(ApiUrls.fullUrl(app, '/scheduled-items/'), {
-      params: { start__gte: from, start__lte: to, expand: '~all' },
-    });
+    return this.http
+      .get<ScheduledItem[]>(ApiUrls.fullUrl(app, '/scheduled-items/'), {
+        params: { start__gte: from, start__lte: to, expand: '~all' },
+      })
+      .pipe(map((items) => items.map(completeTimes)));
   }
 }

@@ -44,7 +44,7 @@ export class BrandingService {
   }
 
   /** What comes of a colour that can't be read is left out, so that it keeps the value it had. */
-  generatePalette(base: string, contrast: string): Partial<ColourPalette> {
+  generatePalette(base?: string, contrast?: string): Partial<ColourPalette> {
     const baseColour = parseColour(base);
     const contrastColour = parseColour(contrast);
     return {
@@ -108,16 +108,16 @@ export class BrandingService {
     publishShade(this.contentOnSidebarShade, textOnSidebar);
   }
 
-  private setPalette(prefix: string, base: string, contrast: string): void {
+  private setPalette(prefix: string, base?: string, contrast?: string): void {
     this.setProperties(this.generatePaletteCssProperties(prefix, this.generatePalette(base, contrast)));
   }
 
-  private setColour(property: string, colour: string): void {
-    if (parseColour(colour)) this.setProperties({ [property]: colour });
+  private setColour(property: string, colour?: string): void {
+    if (colour && parseColour(colour)) this.setProperties({ [property]: colour });
   }
 
   /** The UI kit's own greys, for borders and muted texts: from the card's colour towards the text's. */
-  private setNeutrals(background: string, text: string): void {
+  private setNeutrals(background?: string, text?: string): void {
     const [backgroundColour, textColour] = [parseColour(background), parseColour(text)];
     if (textColour) this.setProperties({ '--ov-default-text-color-rgb': toRgb(textColour) });
     if (!backgroundColour || !textColour) return;
@@ -160,7 +160,7 @@ export class BrandingService {
   }
 }
 
-function publishShade(shade: ReplaySubject<ContentShade>, textColour: string): void {
+function publishShade(shade: ReplaySubject<ContentShade>, textColour?: string): void {
   const colour = parseColour(textColour);
   if (colour) shade.next(isDark(colour) ? 'dark' : 'light');
 }

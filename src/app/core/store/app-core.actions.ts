@@ -13,6 +13,8 @@ export const AppCoreActions = createActionGroup({
     'Load App Settings': props<{ appName: string }>(),
     'Refresh App Settings': props<{ appName: string }>(),
     'Navigate Home': emptyProps(),
+    /** The organiser has removed the module that the event opens with. */
+    'Homepage Missing': emptyProps(),
     /** What is held for one person must go: see `CurrentPersonService`. */
     'Person Changed': emptyProps(),
     'Initialise Push Notifications Success': props<{ osUserId: string | undefined }>(),

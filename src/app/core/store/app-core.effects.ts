@@ -178,9 +178,12 @@ export class AppCoreEffects {
       concatLatestFrom(() => [this.facade.getAppSettings(), this.routing.getUrl()]),
       map(([, appSettings, url]) => ({ id: appSettings?.homepage?.id, segments: pathSegments(url) })),
       filter(({ id, segments: [, page, moduleId] }) => !(page === RoutePath.module && moduleId === `${id}`)),
-      map(({ id }) => id),
-      filter((id) => id !== undefined),
-      map((id) => AppRoutingActions.goToAppModule({ urlSegments: [id] })),
+      // The app's bare address finds a page where the organiser has named none.
+      map(({ id }) =>
+        id === undefined
+          ? AppRoutingActions.goToAppPage({ urlSegments: [] })
+          : AppRoutingActions.goToAppModule({ urlSegments: [id] }),
+      ),
     ),
   );
 

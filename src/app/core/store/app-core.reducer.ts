@@ -32,6 +32,10 @@ export const appCoreFeature = createFeature({
       ...state,
       appSettings,
     })),
+    on(AppCoreActions.homepageMissing, (state): AppCoreState => ({
+      ...state,
+      appSettings: state.appSettings && { ...state.appSettings, homepage: null },
+    })),
     on(AppCoreActions.initialisePushNotificationsSuccess, (state, { osUserId }): AppCoreState => ({
       ...state,
       oneSignalUserId: osUserId,

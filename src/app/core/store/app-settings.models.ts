@@ -14,22 +14,22 @@ export interface MenuSettings {
   show_tab_bar_labels?: boolean;
 }
 
-/** The organiser's look for the app. Colours are any CSS colour. */
+/** The organiser's look for the app. Colours are any CSS colour; without one the client's own shows. */
 export interface Theme {
-  primary_color: string;
-  text_on_primary_color: string;
-  accent_color: string;
-  text_on_accent_color: string;
+  primary_color?: string;
+  text_on_primary_color?: string;
+  accent_color?: string;
+  text_on_accent_color?: string;
   sidebar_background_color?: string;
   sidebar_text_color?: string;
-  success_color: string;
-  info_color: string;
-  warn_color: string;
-  text_on_warn_color: string;
-  background_color: string;
-  default_text_color: string;
-  link_color: string;
-  list_item_background_color: string;
+  success_color?: string;
+  info_color?: string;
+  warn_color?: string;
+  text_on_warn_color?: string;
+  background_color?: string;
+  default_text_color?: string;
+  link_color?: string;
+  list_item_background_color?: string;
   app_css?: string;
   icon_image?: string;
   banner_image?: string;
@@ -69,3 +69,9 @@ export interface AppSettings {
   start?: string | null;
   end?: string | null;
 }
+
+export const completeAppSettings = (settings: AppSettings): AppSettings => ({
+  ...settings,
+  theme: settings.theme ?? {},
+  timezone: settings.timezone || new Intl.DateTimeFormat().resolvedOptions().timeZone,
+});

@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { Subject } from 'rxjs';
-import { AppSettings } from '@core/store/app-settings.models';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { ScheduleListItem, Session, Track } from '../../agenda.models';
@@ -44,7 +43,6 @@ export class AgendaCalendarComponent {
   readonly hasFiltered = input(false);
   readonly tracks = input<Track[]>([]);
   readonly groupBy = input.required<CalendarGroupBy>();
-  readonly app = input.required<AppSettings>();
   /** The zone that times are shown in. */
   readonly timezone = input.required<string>();
 
@@ -100,7 +98,7 @@ export class AgendaCalendarComponent {
       attendees: remaining_places,
       isTaken: this.personalAgenda().includes(id) || !!this.personalWaitingListSessions()?.includes(id),
       toggleAttendingInProgress: this.togglingSessionsInProgress().includes(id),
-      ...getCardColours(session, this.app()),
+      ...getCardColours(session),
     };
     return this.getGroups(session).map((group, index) => ({
       id: `calendar-session-${id}-${index}`,
@@ -116,12 +114,14 @@ export class AgendaCalendarComponent {
   /** The columns that hold a session. */
   private getGroups({ location, tracks }: Session): string[] {
     if (this.groupBy() === CalendarGroupBy.location) {
-      return location.length ? location.map(({ location_name }) => location_name) : [NO_LOCATION];
+      const places = location.map(({ location_name }) => location_name).filter(Boolean);
+      return places.length ? places : [NO_LOCATION];
     }
     const topLevel = this.tracks().filter(({ parent_track }) => !parent_track);
     const names = tracks
       .filter(({ id }) => topLevel.some((track) => track.id === id))
-      .map(({ name }) => name);
+      .map(({ name }) => name)
+      .filter(Boolean);
     return names.length ? names : [NO_FILTERS];
   }
 }

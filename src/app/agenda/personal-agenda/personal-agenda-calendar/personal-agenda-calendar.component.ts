@@ -1,6 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
 import { Subject } from 'rxjs';
-import { AppSettings } from '@core/store/app-settings.models';
 import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { ScheduledItem } from '../../agenda.models';
 import { CalendarComponent } from '../../calendar/calendar/calendar.component';
@@ -48,7 +47,6 @@ export class PersonalAgendaCalendarComponent {
   /** The day's midnight in the zone that times are shown in. */
   readonly date = input.required<string>();
   readonly sessions = input.required<ScheduledItem[]>();
-  readonly app = input.required<AppSettings>();
   /** The zone that times are shown in. */
   readonly timezone = input.required<string>();
 
@@ -87,7 +85,7 @@ export class PersonalAgendaCalendarComponent {
         times,
         location: getLocation(session),
         isMeeting: !!meeting_id,
-        ...getCardColours(session, this.app()),
+        ...getCardColours(session),
       },
       componentOutputs: this.outputs,
     };

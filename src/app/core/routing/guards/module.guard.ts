@@ -1,10 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivate, GuardResult } from '@angular/router';
+import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angular/router';
 import { catchError, defer, from, map, Observable, of, switchMap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { RouteParam } from '@core/routing/route-paths';
 import { ModuleService } from '@core/services/module.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { readRouteId } from '../route-id';
 import { RefusalService } from './refusal.service';
@@ -12,11 +16,13 @@ import { RefusalService } from './refusal.service';
 /** Hands an address that names only a module over to the module's own page, or runs its actions. */
 @Injectable({ providedIn: 'root' })
 export class ModuleGuard implements CanActivate {
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly moduleService = inject(ModuleService);
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly toasts = inject(ToastService);
   private readonly refusal = inject(RefusalService);
+  private readonly router = inject(Router);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
     const id = readRouteId(route.params, RouteParam.moduleId);
@@ -29,6 +35,10 @@ export class ModuleGuard implements CanActivate {
       // A module with a page is on its way there by now; only a direct link's actions get here.
       map(() => this.refusal.stayOr(route)),
       catchError((error: unknown) => {
+        if (id === currentValue(this.appCore.getAppSettings())?.homepage?.id && !isPassingTrouble(error)) {
+          this.appCore.dispatch(AppCoreActions.homepageMissing());
+          return of(this.router.createUrlTree(['/', route.params[RouteParam.appName]]));
+        }
         this.toasts.error('UNAVAILABLE_MODULE_TOAST');
         return of(this.refusal.stayOr(route, this.refusal.notFound(route, error)));
       }),

@@ -10,7 +10,7 @@ import {
   Router,
   Event as RouterEvent,
 } from '@angular/router';
-import { filter, map, switchMap, take } from 'rxjs';
+import { EMPTY, filter, map, switchMap } from 'rxjs';
 import { pathSegments } from '@core/routing/path-segments';
 import { RouteParam } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -19,6 +19,7 @@ import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { FocusService } from '@ui/frame/focus.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 import { AppLayoutComponent } from '../app-layout/app-layout.component';
 import { SidebarService } from '../sidebar.service';
 
@@ -37,6 +38,7 @@ import { SidebarService } from '../sidebar.service';
 export class AppPageComponent {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly focus = inject(FocusService);
+  private readonly navigation = inject(NavigationFacadeService);
   private readonly router = inject(Router);
   private readonly sidebars = inject(SidebarService);
 
@@ -61,21 +63,17 @@ export class AppPageComponent {
     inject(TitleService).initialise();
   }
 
-  /** The app's bare address has no page of its own. */
+  /** The app's bare address has no page of its own. The home module turns out missing when it is to be opened. */
   private openHomeModule(): void {
     this.navigationEnd$
       .pipe(
-        filter(({ urlAfterRedirects }) => pathSegments(urlAfterRedirects).length === 1),
-        switchMap(() =>
-          this.appCore.getAppSettings().pipe(
-            filter((app) => !!app),
-            take(1),
-          ),
+        switchMap(({ urlAfterRedirects }) =>
+          pathSegments(urlAfterRedirects).length === 1 ? this.navigation.getHomeModuleId() : EMPTY,
         ),
+        filter((id) => id !== undefined),
       )
-      .subscribe(({ homepage }) => {
-        if (!homepage) return;
-        const command = { urlSegments: [homepage.id], extras: { replaceUrl: true } };
+      .subscribe((id) => {
+        const command = { urlSegments: [id], extras: { replaceUrl: true } };
         this.appCore.dispatch(AppRoutingActions.goToAppModule(command));
       });
   }

@@ -40,7 +40,9 @@ export class SidebarLeftContainerComponent {
   protected readonly modules = toSignal(this.navigation.getMenuEntries(), { initialValue: [] });
   protected readonly selectedModule = toSignal(inject(AppRoutingFacadeService).getCurrentModuleId());
   protected readonly portalConfig = toSignal(this.navigation.getPortalConfig());
-  protected readonly poweredByLogoShade = toSignal(inject(BrandingService).contentOnSidebarShade$);
+  protected readonly poweredByLogoShade = toSignal(inject(BrandingService).contentOnSidebarShade$, {
+    initialValue: 'light',
+  });
 
   protected leavePage(): void {
     this.history.forget();

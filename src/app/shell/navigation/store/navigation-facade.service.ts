@@ -29,6 +29,10 @@ export class NavigationFacadeService {
     return this.store.select(NavigationSelectors.modules);
   }
 
+  getHomeModuleId(): Observable<number | undefined> {
+    return this.store.select(NavigationSelectors.homeModuleId);
+  }
+
   getInitialising(): Observable<boolean | undefined> {
     return this.store.select(NavigationSelectors.initialising);
   }

@@ -19,6 +19,13 @@ const selectTabbarModules = createSelector(
       .filter((module) => module !== undefined),
 );
 
+/** Where the organiser has named none, the menu's first entry is the home page. */
+const selectHomeModuleId = createSelector(
+  selectAppSettings,
+  selectModules,
+  (appSettings, [first]) => appSettings && (appSettings.homepage?.id ?? first?.id),
+);
+
 const selectModuleTitle = createSelector(
   navigationFeature.selectModules,
   RouterSelectors.selectRouteParam(RouteParam.moduleId),
@@ -30,5 +37,6 @@ export const NavigationSelectors = {
   initialising: navigationFeature.selectInitialising,
   leftSidebarCollapsed: navigationFeature.selectLeftSidebarCollapsed,
   tabbarModules: selectTabbarModules,
+  homeModuleId: selectHomeModuleId,
   moduleTitle: selectModuleTitle,
 };
