@@ -201,12 +201,12 @@ test('what is entered for a meeting waits on other pages until it is sent, by no
   await expect(subject).toHaveValue('Figures');
 
   await button(page, 'Send Invitation').click();
-  await expect.poll(() => writes(platform).length).toBe(2);
+  await expect.poll(() => writes(platform).length).toBe(3);
   await comeBack();
   await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
   const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
   await page.route(
-    `**${API}/meeting/3/`,
+    `**${API}/meetings/`,
     async (route) => {
       const response = await route.fetch();
       await mayAnswer;
@@ -229,7 +229,8 @@ test('what is entered for a meeting waits on other pages until it is sent, by no
   expect(writes(platform).map(([request]) => request)).toEqual([
     'POST /meetings/',
     'POST /meeting_invitees/3/',
-    'PATCH /meeting/3/',
+    'DELETE /meeting/3/',
+    'POST /meetings/',
     'PATCH /meeting/3/',
     'POST /meeting_invitees/3/',
   ]);
@@ -304,7 +305,7 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   await expect(page.getByText('A series cannot end before its first meeting')).toBeVisible();
   await page.getByLabel('Repeat Until').clear();
   await button(page, 'Send Invitation').click();
-  await expect.poll(() => writes(platform).length).toBe(2);
+  await expect.poll(() => writes(platform).length).toBe(3);
   await button(page, 'Send Invitation').click();
 
   await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
@@ -317,12 +318,43 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   expect(writes(platform)).toEqual([
     ['POST /meetings/', sent],
     ['POST /meeting_invitees/1/', ['12']],
-    ['PATCH /meeting/1/', sent],
+    ['DELETE /meeting/1/', undefined],
+    ['POST /meetings/', sent],
     ['POST /meeting_invitees/1/', ['12']],
   ]);
   await expect(button(page, 'Choose a person to meet')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('/demo/people/12');
+});
+
+test('each invitation makes one meeting, though answers are lost or an earlier one got only half way', async ({
+  page,
+  platform,
+}) => {
+  const unsent = { start: at('11:00'), end: at('11:10'), invited_users: [{ id: 1, response: 'ACCEPTED' }] };
+  platform.data.meetings = [meeting(1, 'Never sent', unsent)];
+  for (const [time, lost] of [
+    ['09:00', /\/mbookings\/meetings\/$/],
+    ['10:00', /meeting_invitees/],
+    ['11:00', undefined],
+  ] as const) {
+    await page.goto(`${PAGE}?personId=12`);
+    await expect(button(page, /^Remove Liam/)).toBeVisible();
+    await chooseTime(page, time);
+    await page.getByLabel('Choose event location').selectOption('Roof terrace');
+    if (lost) platform.fail('POST', lost, 0, { done: true });
+    await button(page, 'Send Invitation').click();
+    await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
+  }
+
+  expect(writes(platform).map(([request]) => request)).toEqual([
+    'POST /meetings/',
+    'POST /meeting_invitees/2/',
+    'POST /meetings/',
+    'POST /meeting_invitees/3/',
+    'PATCH /meeting/1/',
+    'POST /meeting_invitees/1/',
+  ]);
 });
 
 test('a time stays only where it is free, and a group can meet without somebody', async ({
@@ -429,6 +461,7 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
     meeting(8, 'Sales pitch', REQUEST),
     meeting(9, 'Lunch', REQUEST),
   ];
+  platform.fail('POST', /accept/, 0, { done: true });
   platform.fail('POST', /reject/, 200, { delay: 500, times: 2 });
   await page.goto(`${PAGE}?initialTab=requests`);
   await expect(tab(page, 'Requests 3')).toBeVisible();

@@ -108,6 +108,10 @@ export interface Meeting {
   last_spawn_date: string | null;
 }
 
+/** A series takes its occurrences with it. */
+export const isPartOf = (meetingId: MeetingId, { id, recurrence_parent_id }: Meeting): boolean =>
+  id === meetingId || recurrence_parent_id === meetingId;
+
 export type MeetingCompany = Pick<Company, 'id' | 'company_name' | 'logo'> &
   Partial<Pick<Company, 'location'>>;
 

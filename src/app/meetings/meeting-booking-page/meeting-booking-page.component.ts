@@ -24,7 +24,13 @@ import { MeetingDetailComponent } from '../meeting-detail/meeting-detail.compone
 import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
 import { Preselection } from '../meeting-form/meeting-form.service';
 import { MeetingListComponent, OpenedTab } from '../meeting-list/meeting-list.component';
-import { Meeting, MeetingBookingQueryParam, MeetingBookingTab, MeetingCategory } from '../meetings.models';
+import {
+  isPartOf,
+  Meeting,
+  MeetingBookingQueryParam,
+  MeetingBookingTab,
+  MeetingCategory,
+} from '../meetings.models';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import {
   MeetingBookingActions,
@@ -122,7 +128,7 @@ export class MeetingBookingPageComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(({ meetingId }) => {
         const open = this.work().viewed ?? this.work().amended;
-        if (open?.id === meetingId || open?.recurrence_parent_id === meetingId) this.closeMeeting();
+        if (open && isPartOf(meetingId, open)) this.closeMeeting();
       });
 
     // The news that somebody else has cancelled doesn't say which meeting.

@@ -45,8 +45,6 @@ export interface MeetingEntry {
   former: string;
   /** The answer to a running request is about it. */
   isSent?: boolean;
-  /** The meeting that an earlier press made, whose invitations failed. */
-  createdId?: number;
 }
 
 /** What the server doesn't have yet of an amended meeting, or of the new one. Reads a signal. */

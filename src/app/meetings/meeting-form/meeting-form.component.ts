@@ -249,9 +249,7 @@ export class MeetingFormComponent {
       const areSame = former.length === invitees.length && former.every(({ id }) => invitees.includes(id));
       this.meetings.updateMeeting(existing, meeting, areSame ? undefined : invitees);
     } else {
-      this.facade.dispatch(
-        MeetingBookingActions.createMeeting({ meeting, invitees, meetingId: this.entry()()?.createdId }),
-      );
+      this.facade.dispatch(MeetingBookingActions.createMeeting({ meeting, invitees }));
     }
   }
 

@@ -108,8 +108,7 @@ export const MeetingBookingActions = {
   getAvailableTags: createAction(type('Get available tags')),
   getAvailableTagsSuccess: createAction(type('Get available tags success'), props<{ tags: MeetingTag[] }>()),
 
-  /** With the id of an earlier attempt whose invitations failed, that meeting is used again. */
-  createMeeting: createAction(type('Create meeting'), props<Required<Amendment> & Partial<Stored>>()),
+  createMeeting: createAction(type('Create meeting'), props<Required<Amendment>>()),
   createMeetingSuccess: createAction(type('Create meeting success')),
   updateMeeting: createAction(type('Update meeting'), props<Stored & Amendment>()),
   updateRecurringMeeting: createAction(

@@ -11,6 +11,7 @@ import {
 } from '@ui/lists/offset-list';
 import {
   BlockedRange,
+  isPartOf,
   Meeting,
   MeetingAvailabilityState,
   MeetingCategory,
@@ -84,11 +85,10 @@ const patchAvailability = (
   changes: Partial<AvailabilityState>,
 ): MeetingBookingState => ({ ...state, availability: { ...state.availability, ...changes } });
 
-/** A series takes its occurrences with it. */
 function remove(state: MeetingBookingState, meetingId: MeetingId, lists: MeetingCategory[]) {
-  const isRemoved = ({ id, recurrence_parent_id }: Meeting) => [id, recurrence_parent_id].includes(meetingId);
   return lists.reduce(
-    (result, status) => changeList(result, status, (list) => removeItems(list, isRemoved)),
+    (result, status) =>
+      changeList(result, status, (list) => removeItems(list, (meeting) => isPartOf(meetingId, meeting))),
     state,
   );
 }
