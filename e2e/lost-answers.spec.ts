@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { calmSession, sent } from './session-panels.ts';
+import { calmSession, openPanel, sent } from './session-panels.ts';
 
 const SESSION = '/demo/modules/1/agenda/session/2';
 const FEED_POST = '/demo/modules/5/feed/40';
@@ -106,4 +106,20 @@ test('an old message is not taken for a new one that says the same and has faile
 
   await expect(page.getByText('Not now.')).toBeVisible();
   await expect(field).toHaveValue(text);
+});
+
+test('what was deleted though the answer was lost goes at the next attempt', async ({ page, platform }) => {
+  const card = page.locator('ov-note-card').first();
+  const remove = async () => {
+    await card.getByRole('button', { name: 'Delete' }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  };
+  await openPanel(page, 'Notes');
+  await expect(page.locator('ov-note-card')).toHaveCount(2);
+  platform.fail('DELETE', /\/notes\//, 504, { done: true });
+  await remove();
+  await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
+  await remove();
+
+  await expect(page.locator('ov-note-card')).toHaveCount(1);
 });
