@@ -108,6 +108,24 @@ test('an old message is not taken for a new one that says the same and has faile
   await expect(field).toHaveValue(text);
 });
 
+test('what a slow server finishes after it was given up is not made again', async ({ page, platform }) => {
+  const cards = page.locator('ov-note-card');
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  await openPanel(page, 'Notes');
+  await expect(cards).toHaveCount(2);
+  await page.getByRole('button', { name: 'New', exact: true }).click();
+  await page.getByLabel('Note title').fill('Tides');
+  platform.fail('POST', /\/notes\/$/, 504);
+  await save.click();
+  await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
+  const [{ body: note }] = sent(platform, 'POST', /\/notes\/$/);
+  platform.data.notes.push({ ...platform.data.notes[0], ...(note as object), id: 900 });
+  await save.click();
+
+  await expect(cards).toHaveCount(3);
+  expect(sent(platform, 'POST', /\/notes\/$/)).toHaveLength(1);
+});
+
 test('what was deleted though the answer was lost goes at the next attempt', async ({ page, platform }) => {
   const card = page.locator('ov-note-card').first();
   const remove = async () => {

@@ -2,7 +2,8 @@ import { signal } from '@angular/core';
 import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { Note, NoteContent, WrittenNote } from './notes.models';
 
-function isSame({ title, body, images }: Partial<NoteContent>, note: Partial<NoteContent>): boolean {
+/** Pictures count only where `content` has any to say. */
+export function isSame({ title, body, images }: Partial<NoteContent>, note: Partial<NoteContent>): boolean {
   return (
     (title ?? '') === (note.title ?? '') &&
     (body ?? '') === (note.body ?? '') &&

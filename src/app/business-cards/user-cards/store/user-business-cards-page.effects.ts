@@ -21,6 +21,7 @@ import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
 import { DialogService } from '@ui/frame/dialog.service';
@@ -33,6 +34,7 @@ import { BusinessCardsActions } from '../../store/business-cards.actions';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
 import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
+import { BusinessCardRequest, UserBusinessCardsContactsOrdering } from '../user-business-cards.models';
 import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
 
@@ -47,6 +49,7 @@ export class UserBusinessCardsPageEffects {
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly downloads = inject(FileDownloadService);
   private readonly modals = inject(UserBusinessCardsModalService);
+  private readonly orFound = injectOrFound();
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly scanner = inject(QrScannerModalService);
@@ -88,7 +91,11 @@ export class UserBusinessCardsPageEffects {
     this.actions$.pipe(
       ofType(PageActions.enterPage),
       switchMap(() =>
-        this.realtime.getEvents(BusinessCardNotificationEvent.RequestSent).pipe(
+        merge(
+          this.realtime.getEvents(BusinessCardNotificationEvent.RequestSent),
+          // It may be answered already: on another device, or by an attempt whose own answer was lost.
+          this.actions$.pipe(ofType(PageActions.acceptRequestFailure, PageActions.declineRequestFailure)),
+        ).pipe(
           refreshMap(() => this.reloadRequests()),
           takeUntil(this.leavePage$),
         ),
@@ -103,7 +110,14 @@ export class UserBusinessCardsPageEffects {
         this.writes.once(
           CardWrites.answer(id),
           this.request(
-            (appName) => this.api.acceptRequest(appName, id),
+            (appName) =>
+              this.api.acceptRequest(appName, id).pipe(
+                this.orFound({
+                  key: CardWrites.answer(id),
+                  isIt: (contact) => contact.id === id,
+                  records$: this.readLatestContacts(appName),
+                }),
+              ),
             (request) => PageActions.acceptRequestSuccess({ request }),
             PageActions.acceptRequestFailure,
           ),
@@ -301,6 +315,17 @@ export class UserBusinessCardsPageEffects {
       ),
     { dispatch: false },
   );
+
+  private readLatestContacts(appName: string): Observable<BusinessCardRequest[]> {
+    return this.api
+      .getContacts(appName, {
+        offset: 0,
+        limit: PAGE_SIZE,
+        search: '',
+        ordering: UserBusinessCardsContactsOrdering.MostRecent,
+      })
+      .pipe(map(({ results }) => results));
+  }
 
   private reloadRequests(): Observable<Action> {
     return this.request(

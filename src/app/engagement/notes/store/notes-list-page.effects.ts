@@ -104,7 +104,11 @@ export class NotesListPageEffects {
           'note-creation',
           this.requests.save(
             (app) =>
-              this.api.createNote(app, { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user }),
+              this.api.createNote(
+                app,
+                { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user },
+                currentValue(this.facade.getAllNotes()) ?? [],
+              ),
             NotesApiActions.createNoteSuccess,
             NotesApiActions.createNoteFailure,
           ),

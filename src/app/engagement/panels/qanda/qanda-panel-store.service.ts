@@ -4,6 +4,7 @@ import { tapResponse } from '@ngrx/operators';
 import { catchError, EMPTY, filter, forkJoin, map, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -137,7 +138,9 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   /** The count follows when the server announces it. */
   submitQuestionVote(questionId: number): void {
     const vote$ = this.request((appName) =>
-      this.api.submitVote(appName, this.get().qandaId, questionId, this.getIdentity()),
+      this.api
+        .submitVote(appName, this.get().qandaId, questionId, this.getIdentity())
+        .pipe(tap({ error: () => this.rereadVotes() })),
     );
     this.writes
       .once(voteKey(questionId), vote$)
@@ -149,7 +152,9 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     const withdrawals = this.getOwnVotes(questionId).map((vote) => {
       const voter = vote.person ? { person: vote.person } : { anonymous_id: this.anonymousToken() };
       return this.request((appName) =>
-        this.api.submitUnVote(appName, this.get().qandaId, questionId, voter),
+        this.api
+          .submitUnVote(appName, this.get().qandaId, questionId, voter)
+          .pipe(tap({ error: () => this.rereadVotes() })),
       ).pipe(tap(() => this.qandaVotes.update((votes) => votes.filter((held) => held !== vote))));
     });
     this.writes.once(voteKey(questionId), merge(...withdrawals)).subscribe();
@@ -194,6 +199,17 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
 
   protected fetchPaginationResource({ cursor }: CursorQuery): Observable<CursorPage<QandaQuestion>> {
     return this.forOpenApp((appName) => this.api.getQandaQuestions(appName, this.get().qandaId, cursor));
+  }
+
+  /** Who is refused may have voted on another device, or by an attempt whose answer was lost. */
+  private rereadVotes(): void {
+    this.forOpenApp((appName) => this.api.getQandaVotes(appName, this.anonymousToken()))
+      .pipe(
+        retryUntilAnswered(),
+        catchError(() => EMPTY),
+        takeUntil(this.destroy$),
+      )
+      .subscribe((votes) => this.qandaVotes.set(votes));
   }
 
   private readQuestions(): Observable<QandaQuestion[]> {
