@@ -3,12 +3,11 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import {
   AlertNotificationType,
   BusinessCardNotificationEvent,
+  DIGEST_ID,
   MeetingNotificationEvent,
   NotificationDuration,
   NotificationOptions,
 } from './notifications.models';
-
-export const DIGEST_ID = 'digest-notification';
 
 /** Other types of alerts are like any toast. */
 export const NotificationPresets: Partial<

@@ -36,6 +36,8 @@ export const BusinessCardNotificationEvent = {
 } as const;
 export type BusinessCardNotificationEvent = EnumValue<typeof BusinessCardNotificationEvent>;
 
+export const DIGEST_ID = 'digest-notification';
+
 /** How long toasts stay, in milliseconds. */
 export const NotificationDuration = { default: 6000, persist: 0 } as const;
 

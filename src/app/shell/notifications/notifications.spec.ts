@@ -10,13 +10,16 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsActions } from '@shell/alerts/store/alerts.actions';
 import { ApiNotification, InAppNotification, MeetingEvent } from './notifications.models';
 import { NotificationsService } from './notifications.service';
+import { RealtimeNotificationsService } from './realtime-notifications.service';
 import { NotificationsFacadeService } from './store/notifications-facade.service';
 import { NotificationsStoreModule } from './store/notifications-store.module';
 import { NotificationsActions } from './store/notifications.actions';
+import { RealtimeNotificationsEffects } from './store/realtime-notifications.effects';
 
 describe('notifications', () => {
   const actions: Action[] = [];
   let service: NotificationsService;
+  let realtime: RealtimeNotificationsService;
   let facade: NotificationsFacadeService;
   let http: HttpTestingController;
   let shown: InAppNotification[];
@@ -29,7 +32,7 @@ describe('notifications', () => {
           {},
           { runtimeChecks: { strictStateSerializability: true, strictActionImmutability: true } },
         ),
-        EffectsModule.forRoot([]),
+        EffectsModule.forRoot([RealtimeNotificationsEffects]),
         NotificationsStoreModule,
       ],
       providers: [
@@ -40,6 +43,7 @@ describe('notifications', () => {
       ],
     });
     service = TestBed.inject(NotificationsService);
+    realtime = TestBed.inject(RealtimeNotificationsService);
     facade = TestBed.inject(NotificationsFacadeService);
     http = TestBed.inject(HttpTestingController);
     facade.getNotifications().subscribe((notifications) => (shown = notifications));
@@ -74,9 +78,9 @@ describe('notifications', () => {
 
   it('names whoever is known of a meeting, and leaves unknown events out', () => {
     const sender = { first_name: 'Ann', last_name: '' };
-    const toast = service.createMeetingApiNotification({ event_type: 'invite_sent', sender });
+    const toast = realtime.createMeetingApiNotification({ event_type: 'invite_sent', sender });
     expect(toast?.translateParams).toEqual({ senderName: 'Ann', receiverName: '' });
-    service.createMeetingApiNotification({ event_type: 'moved_to_mars' } as unknown as MeetingEvent);
+    realtime.createMeetingApiNotification({ event_type: 'moved_to_mars' } as unknown as MeetingEvent);
     expect(shown).toHaveLength(1);
   });
 
@@ -86,7 +90,7 @@ describe('notifications', () => {
   } as ApiNotification;
 
   it('opens the link that the server knows, and marks the notification as read', () => {
-    const toast = service.createApiDrivenNotification(notification);
+    const toast = realtime.createApiDrivenNotification(notification);
     expect(toast).toMatchObject({
       id: 'notification-7',
       title: { written: 'New message' },
@@ -106,7 +110,7 @@ describe('notifications', () => {
   });
 
   it('opens a link of its own at once', () => {
-    press(service.createApiDrivenNotification({ ...notification, custom_deeplink: '/demo/feed' }));
+    press(realtime.createApiDrivenNotification({ ...notification, custom_deeplink: '/demo/feed' }));
     http.verify();
     expect(actions.at(-1)).toEqual(
       AppRoutingActions.goToPage({ urlSegments: ['/demo/feed'], extras: { queryParams: {} } }),

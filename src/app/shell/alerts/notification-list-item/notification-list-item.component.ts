@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiNotification } from '@shell/notifications/notifications.models';
-import { NotificationsService } from '@shell/notifications/notifications.service';
+import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
 import { InboxCardComponent } from '../inbox-card/inbox-card.component';
 
 /** An entry of the inbox about something that happened, such as a message in a chat. */
@@ -32,7 +32,7 @@ import { InboxCardComponent } from '../inbox-card/inbox-card.component';
   styleUrl: './notification-list-item.component.scss',
 })
 export class NotificationListItemComponent {
-  private readonly notifications = inject(NotificationsService);
+  private readonly notifications = inject(RealtimeNotificationsService);
 
   readonly notification = input.required<ApiNotification>();
   readonly disabled = input(false);

@@ -33,7 +33,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.models';
-import { NotificationsService } from '@shell/notifications/notifications.service';
+import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
 import { SoundService } from '@ui/media/sound.service';
@@ -57,7 +57,7 @@ export class AlertsEffects {
   private readonly facade = inject(AlertsFacadeService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly nativeBadge = inject(NativeBadgeService);
-  private readonly notifications = inject(NotificationsService);
+  private readonly notifications = inject(RealtimeNotificationsService);
   private readonly pwaBadge = inject(PwaBadgeService);
   private readonly request = injectAppRequest();
   private readonly sounds = inject(SoundService);

@@ -1,10 +1,31 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { filter, Observable, tap } from 'rxjs';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Action } from '@ngrx/store';
+import {
+  AsyncSubject,
+  catchError,
+  EMPTY,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { AlertsActions } from '@shell/alerts/store/alerts.actions';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { CurrentPersonService } from '@core/store/current-person.service';
+import { AlertsApiService } from '@shell/alerts/alerts-api.service';
+import { AlertsActions, AlertsApiActions } from '@shell/alerts/store/alerts.actions';
 import { CustomNotificationRulesService } from '../custom-notification-rules.service';
+import { NotificationsApiService } from '../notifications-api.service';
 import {
   ApiNotification,
   BusinessCardEvent,
@@ -12,14 +33,20 @@ import {
   MeetingEvent,
   MeetingNotificationEvent,
 } from '../notifications.models';
-import { NotificationsService } from '../notifications.service';
+import { RealtimeNotificationsService } from '../realtime-notifications.service';
 import { NotificationsFacadeService } from './notifications-facade.service';
+import { NotificationsActions } from './notifications.actions';
 
-/** Shows what happens to the signed-in person, on whatever page they are. */
+/** Shows what happens to the signed-in person, on whatever page they are, and leads there. */
 @Injectable()
 export class RealtimeNotificationsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly alertsApi = inject(AlertsApiService);
+  private readonly api = inject(NotificationsApiService);
+  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly currentPerson = inject(CurrentPersonService);
   private readonly facade = inject(NotificationsFacadeService);
-  private readonly notifications = inject(NotificationsService);
+  private readonly notifications = inject(RealtimeNotificationsService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly rules = inject(CustomNotificationRulesService);
 
@@ -45,7 +72,7 @@ export class RealtimeNotificationsEffects {
 
   /** The others open as dialogs. */
   readonly alerts$ = this.show(
-    inject(Actions).pipe(
+    this.actions$.pipe(
       ofType(AlertsActions.realtimeNewAlert),
       filter(({ alert }) => alert.alert_type !== AlertTypeEnum.Popup),
     ),
@@ -53,6 +80,25 @@ export class RealtimeNotificationsEffects {
       this.notifications.createAlertApiNotification(alert);
       this.facade.dispatch(AlertsActions.incrementNotificationsBadge());
     },
+  );
+
+  readonly runNotificationDeeplink$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NotificationsActions.apiDrivenNotificationActioned),
+      concatLatestFrom(() => this.appCore.getAppName()),
+      switchMap(([{ id, customDeeplink, canMarkAsRead }, appName]) => {
+        if (!appName) return EMPTY;
+        const link$ = customDeeplink ? of(customDeeplink) : this.getLink(appName, id);
+        if (!canMarkAsRead) return link$.pipe(mergeMap(openLink));
+        return merge(
+          of(AlertsActions.decrementNotificationsBadge()),
+          forkJoin([link$, this.markAsRead(appName, id)]).pipe(
+            mergeMap(([link]) => openLink(link)),
+            catchError(() => EMPTY),
+          ),
+        );
+      }),
+    ),
   );
 
   private show<T>(event$: Observable<T>, show: (event: T) => unknown) {
@@ -71,4 +117,34 @@ export class RealtimeNotificationsEffects {
       { dispatch: false },
     );
   }
+
+  private getLink(appName: string, id: string): Observable<string | undefined> {
+    return this.api.getNotificationDeeplink(appName, id).pipe(
+      map(({ deeplink }) => deeplink),
+      catchError(() => of(undefined)),
+      takeUntil(this.currentPerson.changed$),
+    );
+  }
+
+  /** Runs to its end also when the next notification is pressed meanwhile. */
+  private markAsRead(appName: string, id: string): Observable<unknown> {
+    const answer$ = new AsyncSubject<unknown>();
+    this.alertsApi
+      .markNotificationAsRead(appName, id)
+      .pipe(
+        tap({
+          next: () => this.facade.dispatch(AlertsApiActions.markAsReadSuccess({ id: Number(id) })),
+          error: () => this.facade.dispatch(AlertsActions.fetchUnreadNotificationCount()),
+        }),
+      )
+      .subscribe(answer$);
+    return answer$;
+  }
+}
+
+function openLink(link: string | undefined): Action[] {
+  if (!link) return [];
+  const [path, ...query] = link.split('?');
+  const queryParams = Object.fromEntries(new URLSearchParams(query.join('?')));
+  return [AppRoutingActions.goToPage({ urlSegments: [path], extras: { queryParams } })];
 }

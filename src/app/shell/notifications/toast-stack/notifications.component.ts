@@ -1,6 +1,6 @@
 import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { DIGEST_ID } from '../notification-presets';
+import { DIGEST_ID } from '../notifications.models';
 import { NotificationsFacadeService } from '../store/notifications-facade.service';
 import { NotificationsActions } from '../store/notifications.actions';
 import { NotificationComponent } from './notification.component';

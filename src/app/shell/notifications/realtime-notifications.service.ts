@@ -1,0 +1,109 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { AlertsActions } from '@shell/alerts/store/alerts.actions';
+import { getFullName } from '@ui/person/person-name/name-parts';
+import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
+import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
+import {
+  Alert,
+  ApiNotification,
+  BusinessCardEvent,
+  InAppNotification,
+  MeetingEvent,
+} from './notifications.models';
+import { NotificationsService } from './notifications.service';
+import { NotificationsFacadeService } from './store/notifications-facade.service';
+import { NotificationsActions } from './store/notifications.actions';
+
+/** More than the platform writes about anything that has happened. */
+const MAX_LINES = 10;
+
+/** The toasts about what the platform tells. They come after the start, which needs none of them. */
+@Injectable({ providedIn: 'root' })
+export class RealtimeNotificationsService {
+  private readonly facade = inject(NotificationsFacadeService);
+  private readonly injector = inject(Injector);
+  private readonly notifications = inject(NotificationsService);
+
+  /** Nothing is shown for a kind of event that this client doesn't know. */
+  createMeetingApiNotification({
+    event_type,
+    sender,
+    receiver,
+  }: MeetingEvent): InAppNotification | undefined {
+    const preset = MEETING_PRESETS[event_type];
+    return (
+      preset &&
+      this.notifications.createNotification({
+        ...preset,
+        translateParams: { senderName: getFullName(sender), receiverName: getFullName(receiver) },
+      })
+    );
+  }
+
+  createBusinessCardApiNotification({
+    event_type,
+    request,
+  }: BusinessCardEvent): InAppNotification | undefined {
+    const preset = BUSINESS_CARD_PRESETS[event_type];
+    return (
+      preset &&
+      this.notifications.createNotification({
+        ...preset,
+        translateParams: { name: getFullName(request?.card?.profile) },
+      })
+    );
+  }
+
+  createAlertApiNotification(alert: Alert): InAppNotification {
+    return this.notifications.createNotification({
+      id: `alert-${alert.id}`,
+      title: { written: alert.title },
+      message: { written: alert.description_short },
+      ...NotificationPresets[alert.alert_type],
+      buttons:
+        alert.alert_type === AlertTypeEnum.Persistent && alert.deeplink_url
+          ? [{ text: alert.cta_button_text, icon: 'launch', handler: () => this.followAlert(alert) }]
+          : undefined,
+    });
+  }
+
+  createAlertsDigestNotification(count: number): InAppNotification {
+    return this.notifications.createNotification({
+      ...NotificationPresets.digest,
+      translateParams: { count },
+    });
+  }
+
+  createApiDrivenNotification({ id, message, custom_deeplink }: ApiNotification): InAppNotification {
+    const { title = '', message: lines } = this.convertHtmlNotificationToObject(message);
+    return this.notifications.createNotification({
+      title: { written: title },
+      message: lines.map((written) => ({ written })),
+      id: `notification-${id}`,
+      icon: 'info',
+      action: NotificationsActions.apiDrivenNotificationActioned({
+        id: String(id),
+        customDeeplink: custom_deeplink || undefined,
+        canMarkAsRead: !custom_deeplink,
+      }),
+    });
+  }
+
+  convertHtmlNotificationToObject(html: string): { title?: string; message: string[] } {
+    // A parsed document runs no scripts and loads nothing.
+    const document = new DOMParser().parseFromString(html, 'text/html');
+    const getText = ({ textContent }: Element) => limitAttendeeText(textContent.trim());
+    const [title] = document.querySelectorAll('h2');
+    return {
+      title: title && getText(title),
+      message: [...document.querySelectorAll('p')].slice(0, MAX_LINES).map(getText),
+    };
+  }
+
+  private async followAlert(alert: Alert): Promise<void> {
+    this.facade.dispatch(AlertsActions.markAsRead({ alert }));
+    const { DeeplinkService } = await import('@core/services/deeplink.service');
+    this.injector.get(DeeplinkService).handle(alert.deeplink_url);
+  }
+}
