@@ -65,6 +65,13 @@ describe('notifications', () => {
     expect(shown.map(({ id }) => id)).toEqual(['b', 'c']);
   });
 
+  it('keeps the latest of many, which push out nothing of another kind', () => {
+    service.createNotification({ id: 'alert', message: 'Where to?', duration: 0 });
+    service.createNotification({ id: 'failure', message: 'Not saved', silent: true });
+    for (const id of ['1', '2', '3', '4', '5']) service.createNotification({ id, message: 'Somebody calls' });
+    expect(shown.map(({ id }) => id)).toEqual(['alert', 'failure', '3', '4', '5']);
+  });
+
   it('runs the handler of a button, which the store never sees', () => {
     const handler = vi.fn();
     service.createNotification({
