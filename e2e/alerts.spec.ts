@@ -81,6 +81,34 @@ test('a notification raises the number of unread ones until it is pressed', asyn
   await expect.poll(() => notification.read).toBe(true);
 });
 
+test('notifications count also when they arrive while their number is being read', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  platform.data.alerts = [];
+  platform.data.notifications = [createNotification(1)];
+  await openSignedIn(page, platform, signIn, '/demo/user/alerts');
+  await expect(page).toHaveTitle(/^\(1\) /);
+
+  let id = 1;
+  await page.route(/table\/.*limit=0/, async (route) => {
+    const answer = await route.fetch();
+    if (id < 4) {
+      const notification = createNotification(++id);
+      platform.data.notifications.push(notification);
+      platform.publish(CHANNEL, 'notification_created', notification);
+      await expect(toast(page, `Entry ${id}.`)).toBeVisible();
+    }
+    await route.fulfill({ response: answer });
+  });
+  await page.getByRole('button', { name: 'Mark as read', exact: true }).click();
+  await expect(toast(page, 'Entry 4.')).toBeVisible();
+  await expect(page).toHaveTitle(/^\(3\) /);
+  await pause(page, 1500);
+  await expect(page).toHaveTitle(/^\(3\) /);
+});
+
 test('the address of a notification leads to what it speaks of', async ({
   page,
   platform,

@@ -20,6 +20,7 @@ import {
   take,
   takeUntil,
   tap,
+  withLatestFrom,
 } from 'rxjs';
 import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -36,6 +37,7 @@ import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.mo
 import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
+import { refreshMap } from '@ui/lists/stream-operators';
 import { SoundService } from '@ui/media/sound.service';
 import { AlertsApiService } from '../alerts-api.service';
 import { AlertsService } from '../alerts.service';
@@ -120,13 +122,13 @@ export class AlertsEffects {
   readonly fetchInitialNotificationCount$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AlertsActions.fetchUnreadNotificationCount),
-      switchMap(() =>
-        this.actions$.pipe(
-          // A count that was read before would take it off again.
-          ofType(AlertsActions.incrementNotificationsBadge, AlertsActions.decrementNotificationsBadge),
-          startWith(undefined),
-          switchMap(() => this.readCount()),
-          take(1),
+      refreshMap(() =>
+        this.readCount().pipe(
+          withLatestFrom(this.hasCountChanged()),
+          // What has changed meanwhile may not be in it.
+          mergeMap(([outcome, hasChanged]) =>
+            hasChanged ? [outcome, AlertsActions.fetchUnreadNotificationCount()] : [outcome],
+          ),
         ),
       ),
     ),
@@ -259,6 +261,14 @@ export class AlertsEffects {
           inBackground(),
         ),
       ({ count }) => AlertsActions.updateStoredNotificationCount({ count }),
+    );
+  }
+
+  private hasCountChanged(): Observable<boolean> {
+    return this.actions$.pipe(
+      ofType(AlertsActions.incrementNotificationsBadge, AlertsActions.decrementNotificationsBadge),
+      map(() => true),
+      startWith(false),
     );
   }
 
