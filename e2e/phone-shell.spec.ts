@@ -1,32 +1,37 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
+import { pause } from './pause.ts';
 
 type Answers = Record<string, Record<string, unknown>>;
 
-/** The native side of an iPhone's app: its plugins, and what each of their methods answers. */
-async function enterPhoneShell(page: Page, plugins: Answers): Promise<void> {
+/** The native side of a phone's app: its plugins, and what each of their methods answers. */
+async function enterPhoneShell(page: Page, plugins: Answers, isAndroid = false): Promise<void> {
   const shell: Answers = {
-    App: { getInfo: { id: 'com.ovenda.demo' }, addListener: {} },
+    App: { getInfo: { id: 'com.ovenda.demo' }, addListener: {}, minimizeApp: {} },
     SplashScreen: { show: {}, hide: {} },
     ...plugins,
   };
-  await page.addInitScript((answers) => {
-    const calls: unknown[] = [];
-    Object.assign(window, {
-      webkit: { messageHandlers: { bridge: {} } },
-      Capacitor: {
-        PluginHeaders: Object.entries(answers).map(([name, methods]) => ({
-          name,
-          methods: Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
-        })),
-        nativePromise: async (plugin: string, method: string, options: unknown) => {
-          calls.push([`${plugin}.${method}`, options]);
-          return answers[plugin]?.[method];
+  const bridge = isAndroid ? { androidBridge: {} } : { webkit: { messageHandlers: { bridge: {} } } };
+  await page.addInitScript(
+    ([bridge, answers]) => {
+      const calls: unknown[] = [];
+      Object.assign(window, bridge, {
+        Capacitor: {
+          PluginHeaders: Object.entries(answers).map(([name, methods]) => ({
+            name,
+            methods: Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
+          })),
+          nativePromise: async (plugin: string, method: string, options: unknown) => {
+            calls.push([`${plugin}.${method}`, options]);
+            return answers[plugin]?.[method];
+          },
+          calls,
         },
-        calls,
-      },
-    });
-  }, shell);
+      });
+    },
+    [bridge, shell] as const,
+  );
 }
 
 const getCalls = (page: Page): Promise<unknown[]> =>
@@ -91,4 +96,62 @@ test('a phone without those plugins opens its event too, and asks about cookies 
   await page.goto('/');
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
   await expect(page.getByRole('region', { name: /cookie/i })).toBeVisible();
+});
+
+test("Android's Back button closes what lies on top, leads back, and at last out of the app", async ({
+  page,
+  signIn,
+}) => {
+  await enterPhoneShell(page, {}, true);
+  // As soon as anybody listens for the button, the bridge leaves all to them.
+  await page.addInitScript(() => {
+    const listen = document.addEventListener;
+    document.addEventListener = (...args: Parameters<typeof listen>) => {
+      if (args[0] === 'backbutton') document.documentElement.dataset['back'] = 'heard';
+      listen.apply(document, args);
+    };
+  });
+  const back = async () => {
+    await expect(page.locator('html')).toHaveAttribute('data-back', 'heard');
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  };
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo');
+
+  await page.getByRole('button', { name: 'Navigation Menu' }).click();
+  const entry = page.getByRole('link', { name: 'People' });
+  await expect(entry).toBeVisible();
+  await back();
+  await expect(entry).toBeHidden();
+  const home = page.url();
+  await page.getByRole('button', { name: 'Navigation Menu' }).click();
+  await entry.click();
+  await expect(page).toHaveURL(/people$/);
+  const list = page.url();
+  // A page counts as visited when it has stayed for a moment.
+  await pause(page, 400);
+  await followLink(page, '/demo/people/13');
+  await page.getByRole('button', { name: 'Exchange business cards' }).click();
+  const message = page.locator('ion-modal').getByRole('textbox');
+  await message.fill('Hello');
+  await back();
+  await expect(message).toHaveValue('Hello');
+  await message.clear();
+  await back();
+  await expect(message).toBeHidden();
+  await expect(page).toHaveURL('/demo/people/13');
+
+  await back();
+  await expect(page).toHaveURL(list);
+  await back();
+  await expect(page).toHaveURL(home);
+  expect(await getCalls(page)).not.toContainEqual(['App.minimizeApp', undefined]);
+  await back();
+  await expect.poll(() => getCalls(page)).toContainEqual(['App.minimizeApp', undefined]);
+
+  await page.goto('/demo/user/meetings');
+  await page.getByRole('button', { name: 'Schedule New Meeting' }).click();
+  await expect(page.locator('ov-meeting-form')).toBeVisible();
+  await back();
+  await expect(page.locator('ov-meeting-list')).toBeVisible();
 });

@@ -12,6 +12,7 @@ import { ChatPopupActions } from '@chat/store/chat.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PersonActionService } from '@people/person-action.service';
+import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 
@@ -59,6 +60,7 @@ export class ChatPopupComponent {
   private readonly lastOpening = toSignal(inject(Actions).pipe(ofType(ChatPopupActions.open)));
 
   constructor() {
+    closeOnBack(BackLayer.Popup, () => this.close());
     afterRenderEffect(() => {
       this.lastOpening();
       const field = this.chatId() ? this.host.querySelector('textarea') : null;

@@ -1,5 +1,6 @@
-import { DOCUMENT, EnvironmentProviders, inject, provideAppInitializer } from '@angular/core';
+import { DOCUMENT, EnvironmentProviders, inject, Injector, provideAppInitializer } from '@angular/core';
 import { initialize } from '@ionic/core/components';
+import { DeviceService } from '@core/services/device.service';
 import { FirstPageService } from './first-page.service';
 import { retryImport } from './retry-import';
 
@@ -10,10 +11,17 @@ import { retryImport } from './retry-import';
 export function provideUiKit(): EnvironmentProviders {
   return provideAppInitializer(() => {
     const { documentElement, fonts } = inject(DOCUMENT);
+    const injector = inject(Injector);
+    const isNative = inject(DeviceService).isNative();
     // Tells the kit's style sheets that its elements draw themselves.
     documentElement.classList.add('ion-ce');
     initialize({ mode: 'md' });
     void inject(FirstPageService).shown.then(() => {
+      if (isNative) {
+        retryImport(() => import('@ui/frame/back-button.service')).subscribe(({ BackButtonService }) =>
+          injector.get(BackButtonService),
+        );
+      }
       // It brings the ripples, and what the kit does about a phone's keyboard and Back button.
       retryImport(() => import('@ionic/core/components/ion-app.js')).subscribe((app) =>
         app.defineCustomElement(),

@@ -17,6 +17,8 @@ import { MinglaApiService } from '@content/networking/mingla-api.service';
 import { UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
+import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { PageResult } from '@ui/lists/list.models';
@@ -83,6 +85,8 @@ export class MeetingBookingPageComponent {
   protected readonly openedTab = signal<OpenedTab>({ tab: MeetingBookingTab.Upcoming });
   protected readonly work = signal<Work>({});
   protected readonly isViewingMeetingPage = signal(false);
+  /** From there Back leads to where the link was, not to the list. */
+  private isOpenedByLink = false;
 
   /** Without them online meetings are video calls. */
   protected readonly rooms = toSignal(
@@ -109,6 +113,13 @@ export class MeetingBookingPageComponent {
   });
 
   constructor() {
+    const isSmall = toSignal(inject(BreakpointService).is(({ width }) => width <= Breakpoints.Large));
+    closeOnBack(
+      BackLayer.Panel,
+      () => this.backToList(this.work()),
+      () => this.isViewingMeetingPage() && !!isSmall() && !this.isOpenedByLink,
+    );
+
     this.facade.dispatch(MeetingBookingActions.getAvailableTags());
     this.facade.dispatch(MeetingBookingActions.loadMeetingBookingConfig());
     this.facade.dispatch(MeetingBookingActions.getLocations());
@@ -153,6 +164,7 @@ export class MeetingBookingPageComponent {
 
   protected open(work: Work): void {
     this.work.set(work);
+    this.isOpenedByLink = false;
     this.isViewingMeetingPage.set(true);
     this.showWorkFromTop();
   }
@@ -189,7 +201,10 @@ export class MeetingBookingPageComponent {
       this.openedTab.set({ tab });
       this.isViewingMeetingPage.set(false);
     }
-    if (personId || companyId) this.open({ preselection: { personId, companyId } });
+    if (personId || companyId) {
+      this.open({ preselection: { personId, companyId } });
+      this.isOpenedByLink = true;
+    }
     this.afterRender(() =>
       this.facade.dispatch(
         AppRoutingActions.goToAppUserPage({

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { WindowToken } from '@core/services/window.token';
+import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 import { FocusService } from '@ui/frame/focus.service';
 
 export const SidebarSide = { Left: 'left', Right: 'right' } as const;
@@ -20,6 +21,11 @@ export class SidebarService {
   constructor() {
     // Every other way to another page leads through the menu, or closes it.
     inject(WindowToken).addEventListener('popstate', () => void this.close());
+    closeOnBack(
+      BackLayer.Menu,
+      () => void this.close(),
+      () => !!document.querySelector('ion-menu.show-menu'),
+    );
   }
 
   /** The menus' code comes once one of them shows or the first page stands. Until then both are closed. */

@@ -10,7 +10,8 @@ export interface DialogModalOptions extends ModalOptions {
 }
 
 export const STAYS_OPEN = 'data-stays-open';
-const OF_THE_PAGE = `:is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden, [${STAYS_OPEN}])`;
+const OVERLAYS = ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden)';
+const OF_THE_PAGE = `${OVERLAYS}:not([${STAYS_OPEN}])`;
 
 /**
  * Creates what lies above the page, without making the start wait for the code behind it, and closes it
@@ -51,6 +52,10 @@ export class OverlayService {
 
   async createPopover(options: PopoverOptions): Promise<HTMLIonPopoverElement> {
     return (await this.loadControllers()).popovers.create(options);
+  }
+
+  isPageCovered(): boolean {
+    return !!this.document.querySelector(OVERLAYS);
   }
 
   /** Uncovers the page, for what leads somewhere from above the dialogs: it may be the page that is open. */
