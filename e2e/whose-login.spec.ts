@@ -341,4 +341,40 @@ test.describe('an expired login', () => {
       expect((await company(page).inputValue()) === 'Bridges Ltd').toBe(isThere);
     });
   }
+
+  for (const { what, path, open, field, save } of [
+    {
+      what: 'notes on a contact',
+      path: '/demo/user/business-cards',
+      open: 'Notes',
+      field: 'Notes for',
+      save: 'Save',
+    },
+    {
+      what: 'the message with a card',
+      path: '/demo/people/7',
+      open: 'Exchange business cards',
+      field: 'Message',
+      save: 'Send',
+    },
+  ]) {
+    test(`keeps ${what}`, async ({ page, platform, signIn }) => {
+      const dialog = page.locator('ion-modal');
+      const text = dialog.getByRole('textbox', { name: field });
+      await signIn('ann@example.org', 'demo');
+      await page.goto(path);
+      await page.getByRole('button', { name: open, exact: true }).click();
+      await text.fill('Ask for the tide tables');
+      expireLogins(platform);
+      await dialog.getByRole('button', { name: save }).click();
+      await expect(page).toHaveURL('/demo/login');
+      await logIn(page, 'ann@example.org');
+
+      await expect(page).toHaveURL(path);
+      await page.getByRole('button', { name: open, exact: true }).click();
+      await expect(text).toHaveValue('Ask for the tide tables');
+      await dialog.getByRole('button', { name: save }).click();
+      await expect(dialog).toHaveCount(0);
+    });
+  }
 });

@@ -1,11 +1,12 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { guardDraft } from '@ui/frame/guard-draft';
@@ -13,6 +14,7 @@ import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { MyBusinessCardComponent } from '../my-card/my-business-card.component';
 import { BusinessCardsActions, exchangeWrite } from '../store/business-cards.actions';
 import { BusinessCardsFacadeService } from '../store/business-cards-facade.service';
+import { continueDraft, getTextDraft } from '../text-draft';
 
 /** Sends one's card with a message. It stays open until the server has both. */
 @Component({
@@ -29,7 +31,8 @@ import { BusinessCardsFacadeService } from '../store/business-cards-facade.servi
   templateUrl: './business-card-exchange-modal.component.html',
   styleUrl: '../text-dialog.scss',
 })
-export class BusinessCardExchangeModalComponent {
+export class BusinessCardExchangeModalComponent implements OnInit {
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(BusinessCardsFacadeService);
   private readonly writes = inject(RunningWritesService);
 
@@ -37,12 +40,12 @@ export class BusinessCardExchangeModalComponent {
   readonly isCompany = input<boolean>();
 
   protected readonly close = injectCloseDialog();
+  private readonly draft = computed(() => getTextDraft(this.drafts, exchangeWrite(this.personId())));
   protected readonly messageControl = new FormControl('', { nonNullable: true });
   protected readonly isSending = computed(() => this.writes.isRunning(exchangeWrite(this.personId())));
 
   constructor() {
-    const message = toSignal(this.messageControl.valueChanges);
-    guardDraft(() => !!message());
+    guardDraft(() => this.draft()() !== undefined);
     this.facade.dispatch(BusinessCardsActions.getMyCardDesign());
     this.facade.dispatch(BusinessCardsActions.getSocialInfo());
     this.facade.exchangeSuccess$
@@ -51,6 +54,15 @@ export class BusinessCardExchangeModalComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.close());
+  }
+
+  ngOnInit(): void {
+    continueDraft(this.messageControl, this.draft());
+  }
+
+  protected cancel(): void {
+    this.draft().set(undefined);
+    this.close();
   }
 
   protected send(): void {

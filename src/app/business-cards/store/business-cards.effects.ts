@@ -4,10 +4,12 @@ import { exhaustMap, map, mergeMap, switchMap, tap } from 'rxjs';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { BusinessCardsApiService } from '../business-cards-api.service';
 import { BusinessCardsModalService } from '../exchange-modal/business-cards-modal.service';
+import { getTextDraft } from '../text-draft';
 import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
 import { BusinessCardsFacadeService } from './business-cards-facade.service';
 
@@ -16,6 +18,7 @@ export class BusinessCardsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(BusinessCardsApiService);
   private readonly currentPerson = inject(CurrentPersonService);
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(BusinessCardsFacadeService);
   private readonly modals = inject(BusinessCardsModalService);
   private readonly request = injectAppRequest();
@@ -72,17 +75,21 @@ export class BusinessCardsEffects {
   readonly exchange$ = createEffect(() =>
     this.actions$.pipe(
       ofType(BusinessCardsActions.exchangeBusinessCard),
-      mergeMap(({ personId, message, isCompany }) =>
-        this.writes.once(
-          exchangeWrite(personId),
+      mergeMap(({ personId, message, isCompany }) => {
+        const key = exchangeWrite(personId);
+        const draft = getTextDraft(this.drafts, key);
+        return this.writes.once(
+          key,
           this.request(
             (appName) =>
-              this.api.exchangeBusinessCards(appName, personId, { message, is_company: isCompany }),
+              this.api
+                .exchangeBusinessCards(appName, personId, { message, is_company: isCompany })
+                .pipe(tap(() => draft.set(undefined))),
             () => BusinessCardsActions.exchangeBusinessCardSuccess({ personId }),
             BusinessCardsActions.exchangeBusinessCardFailure,
           ),
-        ),
-      ),
+        );
+      }),
     ),
   );
 

@@ -22,7 +22,8 @@ export class FocusService {
 
   /**
    * Call it for a dialog that was created and isn't presented yet. After the dialog the focus goes to the
-   * element with the given id, or without one back to where it was.
+   * element with the given id, or without one back to where it was. If that has gone with its page, it goes to
+   * where the next page wanted it, while the dialog still held it.
    */
   async handleModalFocus(modal: HTMLIonModalElement, focusAfterId?: string): Promise<void> {
     const previous = this.document.activeElement;
@@ -33,11 +34,18 @@ export class FocusService {
       if (activeElement === modal || !modal.contains(activeElement)) trap.focusInitialElement();
     };
     modal.addEventListener('ionModalDidPresent', start, { once: true });
+    let wanted: EventTarget | null = null;
+    const note = ({ target }: FocusEvent): void => {
+      if (target instanceof HTMLElement && !modal.contains(target)) wanted = target;
+    };
+    this.document.addEventListener('focus', note, true);
 
     await modal.onDidDismiss();
+    this.document.removeEventListener('focus', note, true);
     trap.destroy();
+    const next = previous?.isConnected ? previous : wanted;
     if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
-    else if (previous instanceof HTMLElement) focusElement(previous);
+    else if (next instanceof HTMLElement) focusElement(next);
   }
 
   focusElementById(id: string): HTMLElement | undefined {

@@ -1,16 +1,18 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { guardDraft } from '@ui/frame/guard-draft';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { continueDraft, getTextDraft } from '../../text-draft';
 import { CardWrites, UserBusinessCardsPageActions } from '../store/user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from '../store/user-business-cards-facade.service';
 import { BusinessCardRequest } from '../user-business-cards.models';
@@ -31,18 +33,19 @@ import { BusinessCardRequest } from '../user-business-cards.models';
   styleUrl: '../../text-dialog.scss',
 })
 export class UserBusinessCardsNotesModalComponent implements OnInit {
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly writes = inject(RunningWritesService);
 
   readonly contact = input.required<BusinessCardRequest>();
 
   protected readonly close = injectCloseDialog();
+  private readonly draft = computed(() => getTextDraft(this.drafts, CardWrites.notes(this.contact().id)));
   protected readonly notesControl = new FormControl('', { nonNullable: true });
   protected readonly isSaving = computed(() => this.writes.isRunning(CardWrites.notes(this.contact().id)));
 
   constructor() {
-    const notes = toSignal(this.notesControl.valueChanges);
-    guardDraft(() => notes() !== this.contact().notes);
+    guardDraft(() => this.draft()() !== undefined);
     this.facade.updateContactSuccess$
       .pipe(
         filter(({ contact }) => contact.id === this.contact().id),
@@ -52,7 +55,12 @@ export class UserBusinessCardsNotesModalComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.notesControl.setValue(this.contact().notes);
+    continueDraft(this.notesControl, this.draft(), this.contact().notes);
+  }
+
+  protected cancel(): void {
+    this.draft().set(undefined);
+    this.close();
   }
 
   protected save(): void {

@@ -21,6 +21,7 @@ import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { DraftsService } from '@core/store/drafts.service';
 import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
@@ -31,6 +32,7 @@ import { refreshMap } from '@ui/lists/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
+import { getTextDraft } from '../../text-draft';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
 import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
@@ -46,6 +48,7 @@ export class UserBusinessCardsPageEffects {
   private readonly alerts = inject(UserBusinessCardsAlertService);
   private readonly api = inject(UserBusinessCardsApiService);
   private readonly dialogs = inject(DialogService);
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly downloads = inject(FileDownloadService);
   private readonly modals = inject(UserBusinessCardsModalService);
@@ -226,16 +229,17 @@ export class UserBusinessCardsPageEffects {
   readonly updateContact$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PageActions.updateContact),
-      mergeMap(({ id, update }) =>
-        this.writes.inTurn(
+      mergeMap(({ id, update }) => {
+        const draft = getTextDraft(this.drafts, CardWrites.notes(id));
+        return this.writes.inTurn(
           CardWrites.notes(id),
           this.request(
-            (appName) => this.api.updateContact(appName, id, update),
+            (appName) => this.api.updateContact(appName, id, update).pipe(tap(() => draft.set(undefined))),
             (contact) => PageActions.updateContactSuccess({ contact }),
             PageActions.updateContactFailure,
           ),
-        ),
-      ),
+        );
+      }),
     ),
   );
 
