@@ -1,7 +1,7 @@
 import { expect, test } from './fixtures.ts';
 
 /** What people may leave empty, in which answer, and what their page shows all the same. */
-const cases: [answer: string, field: string, page: string, shown: string][] = [
+const cases: [answer: string, field: string, page: string, shown: string, value?: unknown][] = [
   ['/', 'timezone', 'modules/1/agenda', 'View my schedule'],
   ['/', 'theme', 'modules/1/agenda', 'Batteries for ferries'],
   ['/', 'homepage', '', 'Batteries for ferries'],
@@ -9,22 +9,43 @@ const cases: [answer: string, field: string, page: string, shown: string][] = [
   ['/modules/N/agenda/', 'default_view', 'modules/1/agenda', 'Batteries for ferries'],
   ['/modules/N/agenda/sessions/', 'location_name', 'modules/1/agenda?activeView=calendar', 'No Location'],
   ['/modules/N/agenda/sessions/', 'end', 'modules/1/agenda', '10:00 - 10:00'],
+  ['/peoples/N/', 'first_name', 'chat/1', 'Castillo'],
+  ['/peoples/N/', 'custom_field', 'people/2', 'Bob works as founder'],
+  ['/peoples/N/business-card-public/', 'design', 'people/2', 'Exchange business cards'],
+  ['/me/business-cards/requests/', 'card', 'user/business-cards', 'Deleted User would like'],
+  ['/chats/', 'r_last_message', 'user/chat', 'No chat has been found', {}],
+  ['/feedposts/table/', 'author', 'modules/5/feed', 'Deleted User'],
+  [
+    '/modules/N/socialmedia/username-tweets/',
+    'full_text',
+    'modules/6/social-media/twitter',
+    'View on Twitter',
+  ],
+  ['/modules/N/videolibrary/', 'display_mode', 'modules/12/videolibrary', 'Living with the tide'],
+  ['/modules/N/videolibrary/videos/table/', 'title', 'modules/12/videolibrary', 'Missed a talk?'],
+  [
+    '/videos/N/playback-ids/recording-N/get-playback-tokens/',
+    'playback_id',
+    'modules/12/videolibrary/video/1',
+    "This video can't be played yet",
+  ],
+  ['/livepollgroups/N/', 'pollgroups', 'live-polling/1', 'No polls are currently active', []],
 ];
 
-for (const [answer, field, path, shown] of cases) {
+for (const [answer, field, path, shown, value = null] of cases) {
   test(`an empty ${field} in ${answer} costs no more than its own line`, async ({ page, signIn }) => {
     await page.route(
       ({ pathname }) => pathname.replace(/\d+/g, 'N') === `/api/apps/demo${answer}`,
       async (route) => {
         const response = await route.fetch();
-        const body = JSON.stringify(await response.json(), (key, value) => (key === field ? null : value));
+        const body = JSON.stringify(await response.json(), (key, given) => (key === field ? value : given));
         await route.fulfill({ response, body });
       },
     );
     await signIn('ann@example.org', 'demo');
     await page.goto(`/demo/${path}`);
 
-    await expect(page.getByRole('main').getByText(shown).first()).toBeVisible();
+    await expect(page.getByText(shown).first()).toBeVisible();
     expect(await page.locator('body').ariaSnapshot()).not.toMatch(/\b(null|undefined|NaN|Invalid)\b/);
   });
 }

@@ -38,6 +38,26 @@ export interface BusinessCard {
   social: SocialInfo[];
 }
 
+/** Of people who have never designed theirs: it says who they are, in the colours of the page. */
+const PLAIN_DESIGN: BusinessCardDesign = {
+  profile_fields: ['title', 'first_name', 'last_name', 'job_title', 'company'],
+  social_fields: [],
+  background: null,
+  company_logo: null,
+  custom_background: null,
+  custom_card_color: null,
+  custom_text_color: null,
+};
+
+export const completeBusinessCard = (
+  card: Partial<BusinessCard> | null,
+  owner: BusinessCardProfile,
+): BusinessCard => ({
+  design: card?.design ?? PLAIN_DESIGN,
+  profile: card?.profile ?? owner,
+  social: card?.social ?? [],
+});
+
 export interface BusinessCardSettings {
   /** People may choose backgrounds and colours. */
   custom_card_design_enabled: boolean;

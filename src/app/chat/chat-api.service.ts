@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
-import { ChatConversation, ChatMessage } from './chat.models';
+import { ChatConversation, ChatMessage, completeChat } from './chat.models';
 
 const WITH_PEERS = { params: { expand: 'peers' } };
 
@@ -13,17 +13,18 @@ export class ChatApiService {
   private readonly http = inject(HttpClient);
 
   getChats(appName: string): Observable<ChatConversation[]> {
-    return this.http.get<ChatConversation[]>(ApiUrls.fullUrl(appName, '/chats/'), {
-      ...WITH_PEERS,
-      ...inBackground(),
-    });
+    return this.http
+      .get<ChatConversation[]>(ApiUrls.fullUrl(appName, '/chats/'), { ...WITH_PEERS, ...inBackground() })
+      .pipe(map((chats) => chats.map(completeChat)));
   }
 
   getChat(appName: string, chatId: number): Observable<ChatConversation> {
-    return this.http.get<ChatConversation>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/`), {
-      ...WITH_PEERS,
-      ...inBackground(),
-    });
+    return this.http
+      .get<ChatConversation>(ApiUrls.fullUrl(appName, apiPath`/chats/${chatId}/`), {
+        ...WITH_PEERS,
+        ...inBackground(),
+      })
+      .pipe(map(completeChat));
   }
 
   getMessages(appName: string, chatId: number): Observable<ChatMessage[]> {
@@ -35,7 +36,9 @@ export class ChatApiService {
 
   createChat(appName: string, personId: number, myId: number): Observable<ChatConversation> {
     const body = { app: appName, peers: [personId, myId] };
-    return this.http.post<ChatConversation>(ApiUrls.fullUrl(appName, '/chats/'), body, WITH_PEERS);
+    return this.http
+      .post<ChatConversation>(ApiUrls.fullUrl(appName, '/chats/'), body, WITH_PEERS)
+      .pipe(map(completeChat));
   }
 
   sendMessage(appName: string, chatId: number, text: string): Observable<ChatMessage> {

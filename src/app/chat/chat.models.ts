@@ -40,6 +40,11 @@ export interface ChatPopup {
   chatId?: number;
 }
 
+export const completeChat = (chat: ChatConversation): ChatConversation => ({
+  ...chat,
+  r_last_message: chat.r_last_message?.id ? chat.r_last_message : null,
+});
+
 export const getPeer = ({ peers }: ChatConversation, myId: number | undefined): Contact | undefined =>
   peers.find(({ id }) => id !== myId);
 

@@ -14,6 +14,7 @@ const values = [
   value('grouped second', { order: 5, group: group(1, 3) }),
   value('grouped first', { order: 2, group: group(1, 3) }),
   value('own', { order: 3, display: 'person' }),
+  { uuid: 'without its field', value: '', custom_field: null },
   value('hidden', { order: 1, display: 'hidden', group: group(2, 1) }),
 ];
 

@@ -1,5 +1,5 @@
 import { DisplayEnum } from '@core/api-model/person.enums';
-import { CustomFieldEntry, ExpandedCustomFieldValue, FieldEntry } from './people.models';
+import { CustomFieldEntry, ExpandedCustomField, ExpandedCustomFieldValue, FieldEntry } from './people.models';
 
 /**
  * The cards that show the custom values of a person or a company: one for each field that the viewer may see and
@@ -9,14 +9,14 @@ export function CustomFieldsBuilder(
   customValues: readonly ExpandedCustomFieldValue[],
   isOwnProfile: boolean,
 ): CustomFieldEntry[] {
-  const fields = customValues
-    .filter(({ custom_field: { display } }) =>
-      isOwnProfile ? display !== DisplayEnum.Hidden : display === DisplayEnum.Everyone,
-    )
-    .map(({ custom_field, ...childValue }): FieldEntry => ({ ...custom_field, childValue }));
+  const mayBeSeen = ({ display }: ExpandedCustomField) =>
+    isOwnProfile ? display !== DisplayEnum.Hidden : display === DisplayEnum.Everyone;
+  const fields = customValues.flatMap(({ custom_field, ...childValue }): FieldEntry[] =>
+    custom_field && mayBeSeen(custom_field) ? [{ ...custom_field, childValue }] : [],
+  );
 
   const groups = customValues
-    .flatMap(({ custom_field: { group } }) => group ?? [])
+    .flatMap(({ custom_field }) => custom_field?.group ?? [])
     .filter(({ id }, index, all) => all.findIndex((group) => group.id === id) === index)
     .map((group) => ({
       ...group,

@@ -1,7 +1,7 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
-import { BusinessCard } from '@business-cards/business-cards.models';
+import { map, Observable } from 'rxjs';
+import { BusinessCard, completeBusinessCard } from '@business-cards/business-cards.models';
 import { VideoCallInvite } from '@chat/calls/video-call.models';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
@@ -47,7 +47,12 @@ export class PeopleApiService {
   }
 
   getPersonPublicBusinessCard(appName: string, personId: number): Observable<BusinessCard> {
-    return this.get(appName, PeopleApiPaths.personPublicBusinessCard(personId), {}, inBackground());
+    return this.get<BusinessCard>(
+      appName,
+      PeopleApiPaths.personPublicBusinessCard(personId),
+      {},
+      inBackground(),
+    ).pipe(map((card) => completeBusinessCard(card, { id: personId })));
   }
 
   inviteToCall(appName: string, personId: number): Observable<VideoCallInvite> {

@@ -120,7 +120,8 @@ export interface ExpandedCustomField extends CustomFieldLook {
 export interface ExpandedCustomFieldValue {
   uuid: string;
   value: string;
-  custom_field: ExpandedCustomField;
+  /** None once the organiser has removed it. */
+  custom_field: ExpandedCustomField | null;
 }
 
 export type CustomFieldEntry = FieldEntry | GroupEntry;

@@ -38,5 +38,6 @@ export class PlaybackService {
   }
 }
 
-const toPlayback = (tokens: PlaybackTokens): Playback => ({ tokens });
+const toPlayback = (tokens: PlaybackTokens): Playback =>
+  tokens.playback_id ? { tokens } : { error: 'NO_PLAYBACK_IDS' };
 const toFailure = (error: unknown): Observable<Playback> => of({ error: getFailureText(error) });

@@ -60,8 +60,10 @@ export interface PlaybackIdEntry {
 
 /** Let their holder play one hosted video for a while. */
 export interface PlaybackTokens {
-  playback_id: string;
-  playback_token: string;
+  /** None while the platform has nothing to play. */
+  playback_id: string | null;
+  /** None where everybody may play it. */
+  playback_token: string | null;
   thumbnail_token: string;
   storyboard_token: string;
 }

@@ -1,10 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
+import { injectDeletedPerson } from '@chat/deleted-person';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { PageResult } from '@ui/lists/list.models';
-import { BusinessCardDesign } from '../business-cards.models';
+import { BusinessCardDesign, completeBusinessCard } from '../business-cards.models';
 import { BusinessCardsApiPaths } from '../business-cards-api.service';
 import { BusinessCardRequest, ContactsQuery } from './user-business-cards.models';
 
@@ -15,6 +16,7 @@ const url = (appName: string, path: string) => ApiUrls.fullUrl(appName, `/me/bus
 @Injectable({ providedIn: 'root' })
 export class UserBusinessCardsApiService {
   private readonly http = inject(HttpClient);
+  private readonly deletedPerson = injectDeletedPerson();
 
   saveMyCard(appName: string, design: BusinessCardDesign): Observable<BusinessCardDesign> {
     return this.http.patch<BusinessCardDesign>(
@@ -34,17 +36,17 @@ export class UserBusinessCardsApiService {
     range: Range,
     options?: ReadOptions,
   ): Observable<PageResult<BusinessCardRequest>> {
-    const params = { ...range, state: 'submitted' };
-    return this.http.get<PageResult<BusinessCardRequest>>(url(appName, '/requests/'), { ...options, params });
+    return this.getPage(appName, { ...range, state: 'submitted' }, options);
   }
 
   getContacts(appName: string, query: Range & ContactsQuery): Observable<PageResult<BusinessCardRequest>> {
-    const params = { ...query, state_in: 'accepted,returned' };
-    return this.http.get<PageResult<BusinessCardRequest>>(url(appName, '/requests/'), { params });
+    return this.getPage(appName, { ...query, state_in: 'accepted,returned' });
   }
 
   acceptRequest(appName: string, id: number): Observable<BusinessCardRequest> {
-    return this.http.post<BusinessCardRequest>(url(appName, apiPath`/requests/${id}/accept/`), {});
+    return this.http
+      .post<BusinessCardRequest>(url(appName, apiPath`/requests/${id}/accept/`), {})
+      .pipe(map(this.complete));
   }
 
   declineRequest(appName: string, id: number): Observable<unknown> {
@@ -52,9 +54,9 @@ export class UserBusinessCardsApiService {
   }
 
   processScan(appName: string, code: string): Observable<BusinessCardRequest> {
-    return this.http.get<BusinessCardRequest>(ApiUrls.fullUrl(appName, '/business-cards/scan/'), {
-      params: { code },
-    });
+    return this.http
+      .get<BusinessCardRequest>(ApiUrls.fullUrl(appName, '/business-cards/scan/'), { params: { code } })
+      .pipe(map(this.complete));
   }
 
   updateContact(
@@ -62,7 +64,9 @@ export class UserBusinessCardsApiService {
     id: number,
     changes: Pick<BusinessCardRequest, 'notes'>,
   ): Observable<BusinessCardRequest> {
-    return this.http.patch<BusinessCardRequest>(url(appName, apiPath`/requests/${id}/`), changes);
+    return this.http
+      .patch<BusinessCardRequest>(url(appName, apiPath`/requests/${id}/`), changes)
+      .pipe(map(this.complete));
   }
 
   deleteContact(appName: string, id: number): Observable<unknown> {
@@ -76,4 +80,19 @@ export class UserBusinessCardsApiService {
   downloadAllContacts(appName: string): Observable<Blob> {
     return this.http.get(url(appName, '/download/'), { responseType: 'blob' });
   }
+
+  private getPage(
+    appName: string,
+    params: Record<string, string | number>,
+    options?: ReadOptions,
+  ): Observable<PageResult<BusinessCardRequest>> {
+    return this.http
+      .get<PageResult<BusinessCardRequest>>(url(appName, '/requests/'), { ...options, params })
+      .pipe(map((page) => ({ ...page, results: page.results.map(this.complete) })));
+  }
+
+  private readonly complete = (request: BusinessCardRequest): BusinessCardRequest => ({
+    ...request,
+    card: completeBusinessCard(request.card, this.deletedPerson()),
+  });
 }

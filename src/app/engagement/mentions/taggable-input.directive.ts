@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { NgControl } from '@angular/forms';
 import { TaggableInputBaseDirective } from './taggable-input-base.directive';
+import { getWrittenNames } from './tagged-person';
 import { TaggingService } from './tagging.service';
 
 /** Opens the search for people when a word is begun with "@", and writes the chosen name into the field. */
@@ -28,7 +29,7 @@ export class TaggableInputDirective extends TaggableInputBaseDirective {
     field.focus();
     if (!person) return;
 
-    const upToCaret = `${before}@${person.first_name} ${person.last_name}`;
+    const upToCaret = `${before}@${getWrittenNames(person).join(' ')}`;
     field.value = upToCaret + after;
     this.ngControl.control?.setValue(field.value);
     field.setSelectionRange(upToCaret.length, upToCaret.length);

@@ -17,6 +17,7 @@ describe('TaggingService', () => {
     ['@Ann Lee', [ann, person(2, 'Ann', 'Lee')], tag(1, 'Ann Lee')],
     ['@Ann Leeさん', [ann], `${tag(1, 'Ann Lee')}さん`],
     ['@Ann Lee Wu', [ann, person(2, 'Ann', 'Lee Wu')], tag(2, 'Ann Lee&nbsp;Wu')],
+    ['@Ann', [{ ...ann, last_name: null as never }], tag(1, 'Ann')],
     ['@<b> (R&D) $&', [person(3, '<b>', '(R&D) $&')], tag(3, '&lt;b&gt; (R&amp;D)&nbsp;$&amp;')],
   ])('writes the typed text %s', (text, people, html) => {
     expect(tagging.transformTextToHtml(text, people)).toBe(html);

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { filter, fromEvent, map, Observable, ReplaySubject, takeWhile, tap } from 'rxjs';
 import { PopoverService } from '@ui/frame/popover.service';
-import { TaggedPerson } from './tagged-person';
+import { getWrittenNames, TaggedPerson } from './tagged-person';
 
 /** A mention that is written already, or any other tag. */
 const MARKUP = '<ov-tag[ >].*?</ov-tag>|<[^>]*>';
@@ -45,7 +45,7 @@ export class TaggingService {
   transformDataToHtml(html: string, people: readonly TaggedPerson[] = [], contentType = 'people'): string {
     const elements = new Map<string, string>();
     for (const person of people) {
-      const names = [person.first_name, person.last_name].map(escapeName);
+      const names = getWrittenNames(person).map(escapeName);
       const written = `@${names.join(' ')}`;
       const content = `@${names.map((name) => this.parseSpaces(name)).join(' ')}`;
       const attributes = `data-tagged-ct="${contentType}" data-tagged-id="${person.id}"`;
@@ -88,8 +88,8 @@ function escapeTags(text: string): string {
 }
 
 /** Names that were read back from a stored text have their entities already. */
-function escapeName(name: string | null): string {
-  return escapeTags((name ?? '').replaceAll(/&(?!#?\w+;)/g, '&amp;'));
+function escapeName(name: string): string {
+  return escapeTags(name.replaceAll(/&(?!#?\w+;)/g, '&amp;'));
 }
 
 function escapePattern(text: string): string {

@@ -2,11 +2,13 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
+import { injectDeletedPerson } from '@chat/deleted-person';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { ReadOptions } from '@core/rest/background-request';
 import { Contact } from '@people/people.models';
 import {
   ActivityFeedModuleData,
+  FeedContribution,
   FeedPost,
   FeedPostComment,
   FeedPostFields,
@@ -19,6 +21,7 @@ type WrittenComment = Omit<FeedPostComment, 'author'> & { author_inline: Contact
 @Injectable({ providedIn: 'root' })
 export class ActivityFeedApiService {
   private readonly http = inject(HttpClient);
+  private readonly deletedPerson = injectDeletedPerson();
 
   getPaginatedPosts(
     appName: string,
@@ -32,7 +35,7 @@ export class ActivityFeedApiService {
         ...options,
         params: { module__module: moduleId, offset: page * limit, limit },
       })
-      .pipe(map((answer) => ({ ...answer, number: page })));
+      .pipe(map((answer) => ({ ...answer, results: answer.results.map(this.complete), number: page })));
   }
 
   getFeedModule(
@@ -47,7 +50,7 @@ export class ActivityFeedApiService {
   }
 
   getPost(appName: string, postId: number, moduleId: number, options?: ReadOptions): Observable<FeedPost> {
-    return this.http.get<FeedPost>(getPostUrl(appName, moduleId, postId), options);
+    return this.http.get<FeedPost>(getPostUrl(appName, moduleId, postId), options).pipe(map(this.complete));
   }
 
   submitPost(appName: string, module: number, fields: FeedPostFields): Observable<unknown> {
@@ -119,6 +122,15 @@ export class ActivityFeedApiService {
       mute_feedposts_from: [...person.mute_feedposts_from, authorId],
     });
   }
+
+  private readonly complete = (post: FeedPost): FeedPost =>
+    this.withAuthor({ ...post, comments: post.comments?.map(this.withAuthor) });
+
+  /** Whose account is gone still has posts and comments. */
+  private readonly withAuthor = <T extends FeedContribution>(contribution: T): T => ({
+    ...contribution,
+    author: contribution.author ?? this.deletedPerson(),
+  });
 
   private writeComment(appName: string, path: string, body: object): Observable<FeedPostComment> {
     return this.post<WrittenComment>(appName, path, body).pipe(

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
+import { DELETED_PERSON_ID } from '@chat/deleted-person';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { TaggingService } from '@engagement/mentions/tagging.service';
@@ -46,7 +47,7 @@ export class ActivityFeedService {
       },
       {
         label: 'ACTIVITY_FEED_ACTION_MENU_HIDE_TITLE',
-        hidden: isAuthor || !isSignedIn,
+        hidden: isAuthor || !isSignedIn || post.author.id === DELETED_PERSON_ID,
         action: () => this.facade.dispatch(ActivityFeedActions.hideAuthorPosts({ authorId: post.author.id })),
       },
     ];

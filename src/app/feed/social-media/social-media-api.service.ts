@@ -1,8 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { SocialMediaModuleData, TweetId, TweetPage, TwitterPageMode } from './social-media.models';
+import {
+  completeTweet,
+  SocialMediaModuleData,
+  TweetId,
+  TweetPage,
+  TwitterPageMode,
+} from './social-media.models';
 
 @Injectable({ providedIn: 'root' })
 export class SocialMediaApiService {
@@ -22,9 +28,10 @@ export class SocialMediaApiService {
     params?: { max_id: TweetId } | { since_id: TweetId },
   ): Observable<TweetPage> {
     const feed = mode === TwitterPageMode.User ? 'username-tweets' : 'hashtag-tweets';
-    return this.http.get<TweetPage>(
-      ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/socialmedia/${feed}/`),
-      { params },
-    );
+    return this.http
+      .get<TweetPage>(ApiUrls.fullUrl(appName, apiPath`/modules/${moduleId}/socialmedia/${feed}/`), {
+        params,
+      })
+      .pipe(map((page) => ({ ...page, statuses: page.statuses.map(completeTweet) })));
   }
 }

@@ -41,6 +41,15 @@ export interface Tweet {
   quoted_status?: Tweet;
 }
 
+export const completeTweet = (tweet: Tweet): Tweet => ({
+  ...tweet,
+  full_text: tweet.full_text ?? '',
+  user: tweet.user ?? { name: '', screen_name: '' },
+  entities: tweet.entities ?? {},
+  retweeted_status: tweet.retweeted_status ? completeTweet(tweet.retweeted_status) : undefined,
+  quoted_status: tweet.quoted_status ? completeTweet(tweet.quoted_status) : undefined,
+});
+
 export interface TweetMedia {
   type: 'photo' | 'video' | 'animated_gif';
   /** Its short link in the tweet's text. */

@@ -1,10 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { Video } from '../video.models';
-import { VideoLibraryModuleData, VideoSection } from './vod.models';
+import { VideoLibraryModuleData, VideoSection, VodDisplayMode } from './vod.models';
 
 const library = (moduleId: number) => apiPath`/modules/${moduleId}/videolibrary/`;
 
@@ -24,7 +24,9 @@ export class VodApiService {
   private readonly http = inject(HttpClient);
 
   getVodModule(appName: string, moduleId: number): Observable<VideoLibraryModuleData> {
-    return this.http.get<VideoLibraryModuleData>(ApiUrls.fullUrl(appName, VodApiPaths.module(moduleId)));
+    return this.http
+      .get<VideoLibraryModuleData>(ApiUrls.fullUrl(appName, VodApiPaths.module(moduleId)))
+      .pipe(map((module) => ({ ...module, display_mode: module.display_mode || VodDisplayMode.List })));
   }
 
   getModuleVideos(appName: string, moduleId: number, query: PageRequest): Observable<PageResult<Video>> {

@@ -91,15 +91,15 @@ export class MuxPlayerComponent implements OnDestroy {
       return isSame && untracked(() => this.isLoaded()) ? previous!.value : tokens;
     },
   });
-  private readonly video = computed(() => this.overrideSrc() || this.tokens()?.playback_id);
+  private readonly video = computed(() => this.overrideSrc() || this.tokens()?.playback_id || undefined);
 
   protected readonly address = computed(() => {
     const tokens = this.tokens();
     const template = this.environment.VIDEO_STREAM_URL;
-    if (this.overrideSrc() || !tokens || !template) return this.overrideSrc() || undefined;
+    if (this.overrideSrc() || !tokens?.playback_id || !template) return this.overrideSrc() || undefined;
     return template
       .replace('{playback_id}', encodeURIComponent(tokens.playback_id))
-      .replace('{token}', encodeURIComponent(tokens.playback_token));
+      .replace('{token}', encodeURIComponent(tokens.playback_token ?? ''));
   });
   /** For the player's own service, where the deployment names no other. */
   protected readonly hosted = computed(() => (this.address() ? undefined : this.tokens()));

@@ -1,6 +1,6 @@
 import { Directive, inject, input, OnInit } from '@angular/core';
 import { TaggableInputBaseDirective } from '@engagement/mentions/taggable-input-base.directive';
-import { TaggedPerson } from '@engagement/mentions/tagged-person';
+import { getWrittenNames, TaggedPerson } from '@engagement/mentions/tagged-person';
 import { TaggingService } from '@engagement/mentions/tagging.service';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 
@@ -37,7 +37,7 @@ export class RichTextTaggableInputDirective extends TaggableInputBaseDirective i
 
     editor.commands.setTextSelection(from + 1);
     if (person) {
-      editor.view.dispatch(editor.state.tr.insertText(`${person.first_name} ${person.last_name}`));
+      editor.view.dispatch(editor.state.tr.insertText(getWrittenNames(person).join(' ')));
       this.addTag(person);
     }
     editor.view.focus();

@@ -26,7 +26,9 @@ import { TweetComponent } from '../tweet/tweet.component';
       }
       <ov-masonry>
         @for (tweet of tweets(); track tweet) {
-          <ov-tweet [status]="tweet" />
+          @boundary {
+            <ov-tweet [status]="tweet" />
+          } @error {}
         }
       </ov-masonry>
       @if (loadingSide() === 'next') {

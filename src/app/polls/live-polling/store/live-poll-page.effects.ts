@@ -187,12 +187,9 @@ export class LivePollPageEffects {
     const shown = currentValue(this.facade.getLivePollGroupItem());
     return this.request(
       (appName) =>
-        this.api.getLivePollGroup(appName, livePollGroupId).pipe(
-          switchMap((group) => {
-            if (!group.pollgroups.length) throw new Error(`Live poll ${group.id} has no questions.`);
-            return this.livePolls.fetchLivePolls(appName, group, this.getObject(), shown);
-          }),
-        ),
+        this.api
+          .getLivePollGroup(appName, livePollGroupId)
+          .pipe(switchMap((group) => this.livePolls.fetchLivePolls(appName, group, this.getObject(), shown))),
       (item) => LivePollingApiActions.getLivepollPageDataSuccess({ item }),
       shown
         ? LivePollingApiActions.reloadLivepollPageDataFailure

@@ -15,7 +15,7 @@ import { BannerGradientDirective } from './banner-gradient.directive';
     <section [ovBannerGradient]="video.poster || video.thumbnail">
       <button
         type="button"
-        [attr.aria-label]="('VOD_ARIA_SHOW_VIDEO' | translate) + ': ' + video.title"
+        attr.aria-label="{{ 'VOD_ARIA_SHOW_VIDEO' | translate }}: {{ video.title }}"
         (click)="play()"
       >
         <ov-icon class="ov-play-video-overlay" name="play_circle_filled" />

@@ -15,7 +15,7 @@ import { VideoMetricsComponent } from './video-metrics.component';
     <article [style.inline-size.px]="width()">
       <button
         type="button"
-        [attr.aria-label]="('VOD_ARIA_SHOW_VIDEO' | translate) + ': ' + video().title"
+        attr.aria-label="{{ 'VOD_ARIA_SHOW_VIDEO' | translate }}: {{ video().title }}"
         (click)="play()"
       >
         @if (video().poster || video().thumbnail; as picture) {
