@@ -30,6 +30,9 @@ const TYPES: Record<string, string> = {
 };
 const COMPRESSIBLE = /text|json|javascript|svg|wasm/;
 const HASHED_NAME = /(-[A-Z0-9]{8}\.\w+|(main|chunk)-[\w-]{8}\.js)$/;
+/** What the README allows a server to forbid, but for the script in `index.html`, without which the start is slower. */
+const SECURITY_POLICY =
+  "script-src 'self' 'unsafe-inline' https://www.googletagmanager.com https://www.google-analytics.com https://static.hotjar.com";
 const LIVE_RELOAD = `<script>new EventSource('/live-reload').onmessage = () => location.reload()</script>`;
 
 // Shared by all platforms of one process, which mostly serve the same build.
@@ -49,6 +52,7 @@ async function sendFile(
   reply.header('Cache-Control', HASHED_NAME.test(file) ? 'max-age=31536000, immutable' : 'no-cache');
   if (headers['if-none-match'] === tag) return reply.code(304).send();
 
+  reply.header('Content-Security-Policy', SECURITY_POLICY);
   const content = await readFile(file);
   if (!COMPRESSIBLE.test(type) || !String(headers['accept-encoding']).includes('gzip')) {
     return reply.send(content);
