@@ -139,6 +139,7 @@ test('alerts reach the groups that they are for', async ({ page, platform, signI
   await expect(digest).toBeVisible();
 
   platform.publish(CHANNEL, 'appalert.sent', 'not a record');
+  platform.publish(CHANNEL, 'appalert.sent', { ...createAlert(10, {}), groups: null });
   platform.publish(CHANNEL, 'appalert.sent', createAlert(11, { groups: ['9'] }));
   platform.data.notifications.push(createNotification(12));
   platform.publish(CHANNEL, 'appalert.sent', createAlert(12, {}));

@@ -48,10 +48,11 @@ test.describe('two tabs', () => {
     await other.goto(`/demo/login?redirect=${PROFILE}`);
     await other.getByLabel('Email Address').clear();
     await logIn(other, 'bob@example.org');
-    await expect(firstName(other)).toHaveValue('Bob');
-
-    await expect(page).toHaveURL('/demo/login');
+    // It goes by itself, soon.
     await expect(page.getByText('somebody else has logged in, in another tab')).toBeVisible();
+    await expect(page).toHaveURL('/demo/login');
+
+    await expect(firstName(other)).toHaveValue('Bob');
     expect(await storedUser(page)).toBe('bob@example.org');
     await expect(other).toHaveURL(PROFILE);
   });

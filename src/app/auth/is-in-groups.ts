@@ -1,6 +1,9 @@
 import { AuthenticatedPerson } from './auth.models';
 
-/** Whether somebody belongs to one of these people groups, whose ids come as texts. */
-export function isInGroups(person: AuthenticatedPerson | undefined, groups: readonly string[]): boolean {
-  return !!person?.peoplegroups.some((id) => groups.includes(String(id)));
+/** Whether somebody belongs to one of these people groups, whose ids come as texts. Without any it is nobody's. */
+export function isInGroups(
+  person: AuthenticatedPerson | undefined,
+  groups: readonly string[] | null | undefined,
+): boolean {
+  return !!person?.peoplegroups.some((id) => groups?.includes(String(id)));
 }

@@ -85,7 +85,7 @@ export interface Alert {
   description_rich: string;
   alert_type: AlertTypeEnum;
   /** Ids of the people groups addressed, as texts. */
-  groups: string[];
+  groups: string[] | null;
   start: string;
   end?: string | null;
   read: boolean;

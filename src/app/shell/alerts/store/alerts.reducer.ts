@@ -28,7 +28,7 @@ const addToCount = (state: AlertsState, change: 1 | -1): AlertsState => ({
 const withAlerts = (state: AlertsState, alerts: Alert[]): AlertsState => ({
   ...state,
   alerts: [...new Map(alerts.map((alert) => [alert.id, alert])).values()].sort((a, b) =>
-    b.start.localeCompare(a.start),
+    (b.start ?? '').localeCompare(a.start ?? ''),
   ),
 });
 
