@@ -244,6 +244,11 @@ test('the reader keeps their place while older pages and a flood of messages com
   await scroller(page).evaluate((list) => (list.scrollTop = 0));
   await expect(page.getByText('Flood 222.')).toBeAttached();
   await expect(page.getByText('Flood 242.')).toBeInViewport();
+
+  await box(page).fill('Where was I?');
+  await box(page).press('Enter');
+  await expect(rows(page).last()).toContainText('Where was I?');
+  await expect(rows(page).last()).toBeInViewport();
 });
 
 for (const [owner, path] of [

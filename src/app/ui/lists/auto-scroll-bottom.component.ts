@@ -50,6 +50,8 @@ export class AutoScrollBottomComponent implements ScrollArea {
   readonly useContentArea = input(true);
   /** False while the newest rows are not loaded: new rows then leave the view where it is. */
   readonly shouldScroll = input(true);
+  /** Who writes wants to see their message, wherever they were reading. */
+  readonly isSending = input(false);
   readonly scrollToBottomClicked = output();
 
   protected readonly scrollOnNewItems = signal(true);
@@ -68,6 +70,9 @@ export class AutoScrollBottomComponent implements ScrollArea {
     afterRenderEffect(() => {
       this.items();
       untracked(() => this.followRows());
+    });
+    afterRenderEffect(() => {
+      if (this.isSending()) untracked(() => this.jumpToBottom());
     });
   }
 

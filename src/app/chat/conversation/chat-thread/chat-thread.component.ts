@@ -1,13 +1,4 @@
-import {
-  afterRenderEffect,
-  booleanAttribute,
-  Component,
-  computed,
-  input,
-  linkedSignal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { booleanAttribute, Component, computed, input, linkedSignal, untracked } from '@angular/core';
 import { ChatMessage } from '@chat/chat.models';
 import { PersonSummary } from '@people/people.models';
 import { AutoScrollBottomComponent } from '@ui/lists/auto-scroll-bottom.component';
@@ -40,10 +31,8 @@ export class ChatThreadComponent {
   readonly me = input<PersonSummary>();
   readonly peer = input.required<PersonSummary>();
   readonly v2 = input(false, { transform: booleanAttribute });
-  /** Who writes wants to see their message, wherever they were reading. */
   readonly isSending = input(false);
 
-  private readonly area = viewChild.required(AutoScrollBottomComponent);
   private readonly chatId = computed(() => this.messages().at(0)?.chat);
   private readonly newestStart = computed(() => Math.max(0, this.messages().length - FIRST_ROWS));
 
@@ -64,12 +53,6 @@ export class ChatThreadComponent {
       sentByPeer: message.sender !== this.me()?.id,
     }));
   });
-
-  constructor() {
-    afterRenderEffect(() => {
-      if (this.isSending()) untracked(() => this.area().jumpToBottom());
-    });
-  }
 
   protected move(steps: -1 | 1): void {
     const start = Math.max(0, this.start() + steps * STEP);

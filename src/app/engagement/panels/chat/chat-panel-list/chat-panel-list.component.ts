@@ -4,6 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { AutoScrollBottomComponent } from '@ui/lists/auto-scroll-bottom.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { ChatPanelListItemComponent } from '../chat-panel-list-item/chat-panel-list-item.component';
@@ -42,6 +43,8 @@ export class ChatPanelListComponent {
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
   private readonly hasReachedTop = toSignal(this.store.hasReachedTop$, { requireSync: true });
   private readonly hasReachedBottom = toSignal(this.store.hasReachedBottom$, { requireSync: true });
+
+  protected readonly box = injectMessageBox(() => this.store.getSubject()).box;
 
   private readonly lastStart = computed(() => Math.max(0, this.chatMessages().length - DRAWN));
 
