@@ -9,6 +9,8 @@ const rows = (page: Page) => page.locator('ov-chat-panel-list-item');
 const scroller = (page: Page) => page.locator('ov-chat-panel-list .block');
 
 async function joinRoom(page: Page, platform: LocalPlatform) {
+  // Of all readers, this one is the first to ask the server about what the room announces.
+  await page.addInitScript(() => (Math.random = () => 0));
   const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
   const before = reads();
   await openPanel(page, 'Chat');
@@ -27,7 +29,7 @@ test.beforeEach(async ({ platform, signIn }) => {
   await signIn('bob@example.org', 'demo');
 });
 
-test('a mention reaches everybody once, and a moderator takes it away', async ({
+test('a mention reaches everybody once, and a moderator takes away what was said or only announced', async ({
   page,
   platform,
   browser,
@@ -67,12 +69,18 @@ test('a mention reaches everybody once, and a moderator takes it away', async ({
   await expect(page.locator('ov-person-popover')).toContainText('Archer');
   await expect(rows(page).filter({ hasText: 'under the keel' }).getByLabel('Delete message')).toHaveCount(0);
 
-  await row(moderator).hover();
-  await row(moderator).getByLabel('Delete message').click();
-  await expect(moderator.getByText('Are you sure?')).toBeVisible();
-  await moderator.getByRole('button', { name: 'Confirm' }).click();
-  await expect(row(moderator)).toHaveCount(0);
-  await expect(row(page)).toHaveCount(0);
+  const [{ uuid, ...record }] = platform.data.roomMessages;
+  platform.publish(ROOM, 'NewMessage', { ...record, uuid: `not-${uuid}`, author: null, message: 'Buy here' });
+  const unwanted = /Buy here|x<y Hi @Ann Archer/;
+  await expect(rows(moderator).filter({ hasText: unwanted })).toHaveCount(2);
+  for (const left of [1, 0]) {
+    await rows(moderator).last().hover();
+    await rows(moderator).last().getByLabel('Delete message').click();
+    await expect(moderator.getByText('Are you sure?')).toBeVisible();
+    await moderator.getByRole('button', { name: 'Confirm' }).click();
+    await expect(rows(moderator).filter({ hasText: unwanted })).toHaveCount(left);
+  }
+  await expect(rows(page).filter({ hasText: unwanted })).toHaveCount(0, { timeout: 45_000 });
   await other.close();
 });
 

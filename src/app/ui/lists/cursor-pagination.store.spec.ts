@@ -110,14 +110,13 @@ describe('CursorPaginationStore', () => {
 
   it('adds, changes and removes rows, also those that come before the first page', () => {
     store.initialisePagination({}, { moduleId: 7 });
-    store.addItem({ item: { id: 2 } });
-    store.addItem({ item: { id: 0 } });
+    store.addItems([{ id: 2 }, { id: 98 }]);
     answer();
     store.patchItem({ find: ({ id }) => id === 3, newItem: { id: 30 } });
     store.removeItem(({ id }) => id === 1);
-    store.addItem({ item: { id: 99 }, position: 'end' });
+    store.addItems([{ id: 98 }, { id: 99 }, { id: 99 }]);
 
-    expect(ids).toEqual([0, 2, 30, 99]);
+    expect(ids).toEqual([2, 30, 98, 99]);
   });
 
   it('ends a reload when the list moves on to something else', () => {

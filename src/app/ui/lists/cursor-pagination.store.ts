@@ -54,7 +54,7 @@ export abstract class CursorPaginationStore<
   private readonly errorHandler = inject(ErrorHandler);
   /** The list has moved on to something else: what was asked for before no longer belongs to it. */
   private readonly listChanged$ = new Subject<void>();
-  private earlyRows: { item: T; position: 'start' | 'end' }[] = [];
+  private earlyRows: T[] = [];
 
   readonly query$ = this.select((state) => state.query);
   readonly resource$ = this.select((state) => state.resource);
@@ -126,17 +126,15 @@ export abstract class CursorPaginationStore<
     this.fetchBeyond('top');
   }
 
-  /** A row that is held already stays as it is: `patchItem` changes one, and a new reading does. */
-  addItem({ item, position = 'start' }: { item: T; position?: 'start' | 'end' }): void {
+  /** Adds rows at the end. One that is held already stays as it is: `patchItem` changes it, and a new reading does. */
+  addItems(items: T[]): void {
     const { resource } = this.get();
-    if (getRows(resource).some((held) => this.getItemId(held) === this.getItemId(item))) return;
-    if (!resource.length) {
-      // It waits for the first page, which may not have it yet.
-      this.earlyRows.push({ item, position });
-    } else if (position === 'start') {
-      this.changeRows((rows, index) => (index === 0 ? [item, ...rows] : rows));
+    if (resource.length) {
+      const added = getNewRows(items, getRows(resource), (item) => this.getItemId(item));
+      this.changeRows((rows, index) => (index === resource.length - 1 ? [...rows, ...added] : rows));
     } else {
-      this.changeRows((rows, index) => (index === resource.length - 1 ? [...rows, item] : rows));
+      // They wait for the first page, which may not have them yet.
+      this.earlyRows.push(...items);
     }
   }
 
@@ -145,7 +143,7 @@ export abstract class CursorPaginationStore<
   }
 
   removeItem(isRemoved: (item: T) => boolean): void {
-    this.earlyRows = this.earlyRows.filter(({ item }) => !isRemoved(item));
+    this.earlyRows = this.earlyRows.filter((item) => !isRemoved(item));
     this.changeRows((rows) => rows.filter((item) => !isRemoved(item)));
   }
 
@@ -155,12 +153,12 @@ export abstract class CursorPaginationStore<
       const resource = state.direction === 'top' ? [added, ...state.resource] : [...state.resource, added];
       return { ...state, resource };
     });
-    this.addEarlyRows();
+    this.addItems(this.earlyRows.splice(0));
   }
 
   setResource(resource: CursorPage<T>[]): void {
     this.setState((state) => ({ ...state, resource }));
-    this.addEarlyRows();
+    this.addItems(this.earlyRows.splice(0));
   }
 
   setIsLoading(isLoading: boolean): void {
@@ -184,10 +182,6 @@ export abstract class CursorPaginationStore<
       }),
       map(({ results }) => results),
     );
-  }
-
-  private addEarlyRows(): void {
-    for (const row of this.earlyRows.splice(0)) this.addItem(row);
   }
 
   private changeRows(change: (rows: T[], pageIndex: number) => T[]): void {

@@ -6,16 +6,17 @@ import {
   concatAll,
   concatMap,
   connect,
+  delay,
   EMPTY,
+  exhaustMap,
+  map,
   Observable,
   switchMap,
   takeWhile,
   tap,
   throttleTime,
-  timeout,
-  toArray,
+  timer,
 } from 'rxjs';
-import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Message } from '@engagement/messages/message-box';
@@ -24,27 +25,32 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
-import { refreshMap } from '@ui/lists/stream-operators';
 import { injectPanelRequest } from '../panel-request';
 import { ChatPanelApiService } from './chat-panel-api.service';
 import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
 import { ChatLogin, ChatPanelEvent, SessionChatMessage } from './chat-panel.models';
+import { HeldMessage, isDoubted, putInPlace } from './held-messages';
 
 interface ChatPanelState {
   baseUrl: string;
   login?: ChatLogin;
   /** The login was refused, or the connection broke down. */
   failedToConnect?: boolean;
+  /** Whether the newest messages are in sight, and are to stay so. The list tells. */
+  isFollowing: boolean;
 }
 
 /** A message in a quiet room shows at once; those that follow within this time are drawn together. */
 const BATCH_TIME = 600;
-/** New messages wait for the missed ones, but not for longer. */
-const CATCH_UP_TIME = 5000;
+/** A busy server may take so long until what it has announced is on its pages. */
+const STORING_TIME = 10_000;
+/** All who are in a room ask the server within this time, one after the other. */
+const SPREAD = 20_000;
+const CHECK_PERIOD = 30_000;
 
 /** The messages of one room, for as long as its panel is open. */
 @Injectable()
-export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMessage, ChatPanelState> {
+export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, ChatPanelState> {
   private readonly api = inject(ChatPanelApiService);
   private readonly boxes = inject(MessageBoxesService);
   private readonly dialogs = inject(DialogService);
@@ -71,8 +77,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
               buffer(events$.pipe(throttleTime(BATCH_TIME, undefined, { leading: true, trailing: true }))),
             ),
           ),
-          concatAll(),
-          concatMap((event) => this.apply(event)),
+          tap((events) => this.apply(events)),
           catchError(() => {
             this.patchState({ failedToConnect: true });
             return EMPTY;
@@ -82,35 +87,52 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     ),
   );
 
-  /**
-   * Everybody in the room can announce a deletion, so the server is asked which messages have gone. Those that
-   * are announced meanwhile are asked about together.
-   */
-  private readonly checkDeletion = this.effect<string>((uuid$) => {
-    let announced: string[] = [];
-    return uuid$.pipe(
-      tap((uuid) => announced.push(uuid)),
-      refreshMap(() => {
-        const held = this.getHeld();
-        const doubted = held.filter((uuid) => announced.includes(uuid));
-        announced = [];
-        if (!doubted.length) return EMPTY;
-        return this.readBackBeyond(doubted[0], held).pipe(
-          concatAll(),
-          toArray(),
-          retryUntilAnswered(),
-          tap((messages) => {
-            const stored = messages.map(({ uuid }) => uuid);
-            this.popChatMessages(doubted.filter((uuid) => !stored.includes(uuid)));
+  readonly noteReader = this.updater<boolean>((state, isFollowing) => ({ ...state, isFollowing }));
+
+  /** Reads the page that ends at `before`, or the newest one. */
+  private readonly readAnew = this.effect<string | undefined>((before$) =>
+    before$.pipe(
+      concatMap((before) => {
+        const askedAt = Date.now();
+        const isLate = ({ announcedAt = 0, uuid }: HeldMessage) =>
+          announcedAt > askedAt - STORING_TIME && !this.saidToBeDeleted.has(uuid);
+        return this.getPage(this.getCursorFromUrl(before)).pipe(
+          // By then the room has announced here what is on the page.
+          delay(BATCH_TIME),
+          tap((page) => {
+            const { isFollowing, resource } = this.get();
+            this.patchState({ hasFailed: false });
+            this.setResource(putInPlace(page, resource, { before, isFollowing, isLate }));
           }),
           catchError(() => EMPTY),
         );
       }),
-    );
-  });
+    ),
+  );
+
+  /**
+   * Everybody in the room can announce anything there, so the server is asked: by each reader at another moment, and
+   * with one request in half a minute, however much was announced.
+   */
+  private readonly checkAnnounced = this.effect<number>((pause$) =>
+    pause$.pipe(
+      exhaustMap((pause) =>
+        timer(pause + Math.random() * SPREAD, CHECK_PERIOD).pipe(
+          map(() => this.findDoubted()),
+          takeWhile((doubted) => !!doubted),
+          tap(({ before }) => this.readAnew(before)),
+        ),
+      ),
+    ),
+  );
+
+  /** Since the last check. */
+  private saidToBeDeleted = new Set<string>();
+  /** By this reader. A page that was asked for before may still have them. */
+  private readonly deleted = new Set<string>();
 
   initialise({ baseUrl, initialCursor }: { baseUrl: string; initialCursor?: string }): void {
-    this.initialisePagination({ cursor: initialCursor }, { baseUrl });
+    this.initialisePagination({ cursor: initialCursor }, { baseUrl, isFollowing: true });
     this.fetchChatLogin();
   }
 
@@ -146,9 +168,15 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
       .showConfirm({ destructive: true })
       .pipe(switchMap(() => this.writes.once(`room-deletion-${uuid}`, deletion$)))
       .subscribe(() => {
+        this.deleted.add(uuid);
         this.popChatMessages([uuid]);
         this.realtime.publishMessage(ChatPanelEvent.DeleteMessage, { messageUuid: uuid });
       });
+  }
+
+  /** Reads what was written or deleted while the channel wasn't heard, or the reader was among older messages. */
+  catchUp(): void {
+    this.readAnew(undefined);
   }
 
   /** What the server has stored takes the place of what anybody has announced under its id. */
@@ -164,56 +192,50 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     );
   }
 
-  protected override getItemId(message: SessionChatMessage): unknown {
+  protected override getItemId(message: HeldMessage): unknown {
     return message.uuid ?? message;
   }
 
   private getPage(cursor?: string): Observable<CursorPage<SessionChatMessage>> {
-    return this.forOpenApp((appName) => this.api.getChatMessages(appName, this.get().baseUrl, cursor));
-  }
-
-  private apply(event: RoomEvent): Observable<unknown> {
-    // Who is among older messages gets the new ones with the pages that follow.
-    const isAtNewest = !this.get().resource.at(-1)?.next;
-    if (event.kind === 'deleted') this.checkDeletion(event.uuid);
-    if (event.kind === 'written' && isAtNewest) this.addItem({ item: event.message, position: 'end' });
-    return event.kind === 'joined' && isAtNewest ? this.catchUp() : EMPTY;
-  }
-
-  /** Reads what was written or deleted while the channel wasn't heard: after the first page was read, or offline. */
-  private catchUp(): Observable<unknown> {
-    return this.getPage().pipe(
-      timeout(CATCH_UP_TIME),
-      tap((page) => {
-        const held = this.getHeld();
-        const joint = page.previous ? held.indexOf(page.results[0]?.uuid) : 0;
-        if (this.get().resource.length && joint < 0) return this.setResource([page]);
-        this.popChatMessages(held.slice(joint));
-        for (const item of page.results) this.addItem({ item, position: 'end' });
-      }),
-      catchError(() => EMPTY),
+    return this.forOpenApp((appName) => this.api.getChatMessages(appName, this.get().baseUrl, cursor)).pipe(
+      map((page) => ({ ...page, results: page.results.filter(({ uuid }) => !this.deleted.has(uuid)) })),
     );
+  }
+
+  private apply(events: RoomEvent[]): void {
+    const deleted = events.flatMap((event) => (event.kind === 'deleted' ? event.uuid : []));
+    if (deleted.length) {
+      this.saidToBeDeleted = new Set([...this.saidToBeDeleted, ...deleted]);
+      this.checkAnnounced(0);
+    }
+    // Who is among older messages gets the new ones with the pages that follow.
+    if (this.get().resource.at(-1)?.next) return;
+    if (events.some(({ kind }) => kind === 'joined')) this.catchUp();
+    const announcedAt = Date.now();
+    const written = events.flatMap((event) =>
+      event.kind === 'written' ? { ...event.message, announcedAt } : [],
+    );
+    if (written.length) {
+      this.addItems(written);
+      this.checkAnnounced(STORING_TIME);
+    }
+  }
+
+  /** Finds the first message that the server hasn't been seen to have, and tells where its page ends. */
+  private findDoubted(): { before?: string } | undefined {
+    const deleted = this.saidToBeDeleted;
+    this.saidToBeDeleted = new Set();
+    this.patchItem({ find: ({ uuid }) => deleted.has(uuid), newItem: { announcedAt: 0 } });
+    const { isFollowing, resource } = this.get();
+    const index = resource.findIndex(({ results }) => results.some(isDoubted));
+    const before = (!isFollowing && resource[index + 1]?.previous) || undefined;
+    return index < 0 || (!before && resource.at(-1)?.next) ? undefined : { before };
   }
 
   /** What the server has now, from the newest message back to one of the known. */
   private readBackTo(known: string[]): Observable<SessionChatMessage[]> {
     return this.readOn('top', (cursor) => this.getPage(cursor)).pipe(
       takeWhile((messages) => !messages.some(({ uuid }) => known.includes(uuid)), true),
-    );
-  }
-
-  /** The same until a held message has been met, or its place has been passed. */
-  private readBackBeyond(doubted: string, held: string[]): Observable<SessionChatMessage[]> {
-    const later = held.slice(held.indexOf(doubted) + 1);
-    let hasMetLater = !later.length;
-    return this.readOn('top', (cursor) => this.getPage(cursor)).pipe(
-      takeWhile((messages) => {
-        const uuids = messages.map(({ uuid }) => uuid);
-        const hasLater = uuids.some((uuid) => later.includes(uuid));
-        const isPassed = hasMetLater && !hasLater;
-        hasMetLater ||= hasLater;
-        return !uuids.includes(doubted) && !isPassed;
-      }, true),
     );
   }
 

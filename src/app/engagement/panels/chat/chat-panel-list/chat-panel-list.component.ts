@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -7,6 +7,7 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { AutoScrollBottomComponent } from '@ui/lists/auto-scroll-bottom.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { isEqual } from '@ui/lists/stream-operators';
 import { ChatPanelListItemComponent } from '../chat-panel-list-item/chat-panel-list-item.component';
 import { ChatPanelStoreService } from '../chat-panel-store.service';
 import { SessionChatMessage } from '../chat-panel.models';
@@ -48,22 +49,32 @@ export class ChatPanelListComponent {
 
   private readonly lastStart = computed(() => Math.max(0, this.chatMessages().length - DRAWN));
 
+  private readonly isFollowing = computed(() => !!this.scrollArea()?.isFollowingRows());
+
   /** The place of the first message that is drawn. */
   protected readonly start = linkedSignal<SessionChatMessage[], number>({
     source: this.chatMessages,
     computation: (messages, previous) => {
-      const isFollowing = untracked(() => this.scrollArea()?.isFollowingRows());
-      if (!previous || isFollowing) return this.lastStart();
-      const addedAbove = messages.findIndex(({ uuid }) => uuid === previous.source[0]?.uuid);
-      return this.clamp(addedAbove > 0 ? addedAbove - STEP : previous.value);
+      if (!previous || untracked(this.isFollowing)) return this.lastStart();
+      const places = new Map(messages.map(({ uuid }, index) => [uuid, index]));
+      const first = previous.source.slice(previous.value).find(({ uuid }) => places.has(uuid));
+      const start = places.get(first?.uuid ?? '') ?? 0;
+      // Older ones were asked for when nothing was left above.
+      return this.clamp(previous.value === 0 ? start - STEP : start);
     },
   });
 
   protected readonly drawn = computed(() => this.chatMessages().slice(this.start(), this.start() + DRAWN));
+  /** They stay the same list while only the server confirms them, so that nobody's view moves. */
+  protected readonly drawnIds = computed(() => this.drawn().map(({ uuid }) => uuid), { equal: isEqual });
   protected readonly showsOldest = computed(() => this.start() === 0 && this.hasReachedTop());
   protected readonly showsNewest = computed(
     () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
   );
+
+  constructor() {
+    this.store.noteReader(toObservable(this.isFollowing));
+  }
 
   protected showOlder(): void {
     if (this.start() > 0) this.start.update((start) => this.clamp(start - STEP));
@@ -76,6 +87,7 @@ export class ChatPanelListComponent {
   }
 
   protected showNewest(): void {
+    if (!this.hasReachedBottom()) this.store.catchUp();
     this.start.set(this.lastStart());
   }
 

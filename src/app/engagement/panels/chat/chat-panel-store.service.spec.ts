@@ -1,0 +1,150 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { Store, StoreModule } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer, Observable, of, Subject, throwError } from 'rxjs';
+import { authenticationFeature } from '@auth/store/authentication.reducer';
+import { AppCoreActions } from '@core/store/app-core.actions';
+import { appCoreFeature } from '@core/store/app-core.reducer';
+import { CursorPage } from '@ui/lists/list.models';
+import { ChatPanelApiService } from './chat-panel-api.service';
+import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
+import { ChatPanelStoreService } from './chat-panel-store.service';
+
+const SIZE = 20;
+const HALF_MINUTE = 30_000;
+
+/** A cursor is the number of the message behind its page. */
+class Room {
+  readonly stored: number[] = [];
+  readonly events$ = new Subject<RoomEvent>();
+  readonly requests: (string | undefined)[] = [];
+  isDown = false;
+
+  readonly getChatMessages = (_: string, __: string, cursor?: string): Observable<CursorPage<unknown>> =>
+    defer(() => {
+      this.requests.push(cursor);
+      if (this.isDown) return throwError(() => new HttpErrorResponse({ status: 500 }));
+      const earlier = this.stored.filter((number) => number < Number(cursor ?? Infinity));
+      const page = earlier.slice(-SIZE);
+      const previous = earlier.length > SIZE ? `?cursor=${page[0]}` : null;
+      return of({ results: page.map(toMessage), previous, next: cursor ? '?cursor=later' : null });
+    });
+
+  write(from: number, to = from): void {
+    for (let number = from; number <= to; number++) {
+      this.stored.push(number);
+      this.announce(number);
+    }
+  }
+
+  announce(number: number): void {
+    this.events$.next({ kind: 'written', message: toMessage(number) });
+  }
+
+  announceDeletion(number: number): void {
+    this.events$.next({ kind: 'deleted', uuid: `${number}` });
+  }
+}
+
+const toMessage = (number: number) => ({
+  uuid: `${number}`,
+  author: null,
+  time: new Date().toISOString(),
+  message: '',
+  highlighted: false,
+});
+
+const count = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+
+describe('ChatPanelStoreService', () => {
+  let room: Room;
+  let store: ChatPanelStoreService;
+  let shown: number[];
+
+  const wait = (milliseconds: number) => vi.advanceTimersByTime(milliseconds);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    room = new Room();
+    const login = { token: '', channel: '', is_moderator: false };
+    TestBed.configureTestingModule({
+      imports: [
+        StoreModule.forRoot({
+          appCore: appCoreFeature.reducer,
+          authentication: authenticationFeature.reducer,
+        }),
+      ],
+      providers: [
+        ChatPanelStoreService,
+        provideTranslateService(),
+        {
+          provide: ChatPanelApiService,
+          useValue: { getChatMessages: room.getChatMessages, getChatLogin: () => of(login) },
+        },
+        { provide: ChatPanelRealtimeService, useValue: { initialise: () => room.events$ } },
+      ],
+    });
+    TestBed.inject(Store).dispatch(AppCoreActions.initialiseApp({ appName: 'summit' }));
+
+    room.stored.push(...count(1, 100));
+    store = TestBed.inject(ChatPanelStoreService);
+    store.initialise({ baseUrl: 'room/' });
+    store.items$.subscribe((messages) => (shown = messages.map(({ uuid }) => Number(uuid))));
+    for (let i = 0; i < 3; i++) store.prevPage();
+    room.requests.length = 0;
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it.each([true, false])(
+    'one request takes away a flood that the server never had, for who follows: %s',
+    (isFollowing) => {
+      store.noteReader(isFollowing);
+      room.write(101);
+      for (let number = 1000; number < 2000; number++) room.announce(number);
+      room.write(102);
+      wait(1000);
+      expect(shown).toHaveLength(1082);
+
+      wait(HALF_MINUTE);
+      expect(shown).toEqual(count(isFollowing ? 83 : 21, 102));
+      wait(10 * HALF_MINUTE);
+      expect(room.requests).toEqual([undefined]);
+    },
+  );
+
+  it.each([true, false])(
+    'a busy room loses nothing but what the server never had, for who follows: %s',
+    (isFollowing) => {
+      store.noteReader(isFollowing);
+      const getReal = () => shown.filter((number) => number < 1000);
+      for (let i = 0; i < 300; i++) {
+        room.announce(101 + i);
+        // The server takes three seconds to store it.
+        if (i >= 10) room.stored.push(91 + i);
+        if (i % 100 === 50) room.announce(1000 + i);
+        room.isDown = i < 100;
+        wait(300);
+        expect(getReal()).toEqual(count(shown[0], getReal().at(-1)!));
+      }
+      wait(1000);
+      expect(getReal().at(-1)).toBe(400);
+      expect(room.requests.length).toBeLessThanOrEqual(4);
+
+      room.stored.push(...count(391, 400));
+      wait(isFollowing ? HALF_MINUTE : 20 * HALF_MINUTE);
+      expect(shown).toEqual(count(shown[0], 400));
+    },
+  );
+
+  it('a deletion counts if the server says so, which one request asks about the very page', () => {
+    store.noteReader(false);
+    room.stored.splice(room.stored.indexOf(50), 1);
+    for (const number of [50, 51, 7000]) room.announceDeletion(number);
+    wait(10 * HALF_MINUTE);
+
+    expect(shown).toEqual(count(21, 100).filter((number) => number !== 50));
+    expect(room.requests).toEqual(['61']);
+  });
+});
