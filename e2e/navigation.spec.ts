@@ -31,6 +31,29 @@ test('Back leads through the pages of the app, as they were left', async ({ page
   await expect(back).toBeHidden();
 });
 
+test('Back leads to the tab that was left', async ({ page, platform, signIn }) => {
+  Object.assign(platform.data, { alerts: [], notifications: [] });
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo');
+  for (const [path, name] of [
+    ['user/meetings', /^Requests/],
+    ['user/alerts', /^Archived/],
+    ['user/notes', /^General/],
+    ['modules/1/agenda/session/2', /Notes$/],
+  ] as const) {
+    await followLink(page, `/demo/${path}`);
+    const tab = page.getByRole('tab', { name }).first();
+    await tab.press('Enter');
+    await expect(page).toHaveURL(/tab=/);
+    await settle(page);
+    await followLink(page, '/demo/people/12');
+    await expect(page.getByRole('heading', { name: /Liam/ }).first()).toBeVisible();
+    await settle(page);
+    await page.getByRole('button', { name: 'Navigation Back' }).click();
+    await expect(tab).toHaveAttribute('aria-selected', 'true');
+  }
+});
+
 test('the menu follows the organiser, and loads once for a burst of changes', async ({ page, platform }) => {
   await page.goto('/demo');
   const menu = page.getByRole('navigation', { name: 'Main Navigation' });

@@ -4,6 +4,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged, filter, map } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { PageTabService } from '@core/routing/page-tab.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { SessionTitleComponent } from '@engagement/panels/content/title/session-title.component';
@@ -52,6 +53,7 @@ const showsDocument = (poster?: AbstractSubmission): boolean =>
 })
 export class AbstractsDetailComponent implements OnDestroy {
   private readonly facade = inject(AbstractsFacadeService);
+  private readonly pageTab = inject(PageTabService);
   private readonly pdfLibrary = inject(PdfLibraryService);
 
   private readonly place$ = inject(ActivatedRoute).params.pipe(
@@ -116,6 +118,7 @@ export class AbstractsDetailComponent implements OnDestroy {
   }
 
   protected showTab(newTab: SessionPanelTab): void {
+    this.pageTab.write(newTab);
     this.facade.dispatch(AbstractsActions.changeTab({ newTab }));
   }
 }

@@ -1,25 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import {
-  catchError,
-  distinctUntilChanged,
-  EMPTY,
-  filter,
-  from,
-  map,
-  mergeMap,
-  of,
-  switchMap,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { catchError, EMPTY, filter, from, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
-import { getPanels } from '@engagement/panels/session-panels.module';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { injectOpeningTab } from '@engagement/panels/opening-tab';
 import { ToastService } from '@ui/frame/toast.service';
 import { ImageService } from '@ui/media/image.service';
 import { AbstractsApiService } from '../abstracts-api.service';
@@ -32,7 +18,7 @@ export class AbstractsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(AbstractsApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly breakpoints = inject(BreakpointService);
+  private readonly getOpeningTab = injectOpeningTab();
   private readonly images = inject(ImageService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
@@ -86,21 +72,14 @@ export class AbstractsEffects {
     ),
   );
 
-  /** Anew whenever the tabs move from above the content to its side, or back. */
   readonly goToInitialTab$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AbstractsActions.getDetailSuccess),
       switchMap(({ submission }) =>
-        this.breakpoints
-          .is(({ width }) => width >= Breakpoints.Large)
-          .pipe(
-            distinctUntilChanged(),
-            map((isLarge) =>
-              isLarge ? (getPanels(toPanelOwner(submission)).at(0) ?? null) : SessionPanelTab.Content,
-            ),
-            map((newTab) => AbstractsActions.changeTab({ newTab })),
-            takeUntil(this.posterLeft$),
-          ),
+        this.getOpeningTab(toPanelOwner(submission)).pipe(
+          map((newTab) => AbstractsActions.changeTab({ newTab })),
+          takeUntil(this.posterLeft$),
+        ),
       ),
     ),
   );

@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import {
   delayWhen,
-  distinctUntilChanged,
   EMPTY,
   exhaustMap,
   filter,
@@ -32,10 +31,8 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
-import { getPanels } from '@engagement/panels/session-panels.module';
+import { injectOpeningTab } from '@engagement/panels/opening-tab';
 import { PeopleAnalyticsKeys } from '@people/people.models';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { filterNil, isEqual } from '@ui/lists/stream-operators';
 import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
@@ -57,7 +54,7 @@ export class AgendaSessionEffects {
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(AgendaApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly breakpoints = inject(BreakpointService);
+  private readonly getOpeningTab = injectOpeningTab();
   private readonly calls = inject(VideoCallService);
   private readonly documents = inject(DocumentsService);
   private readonly facade = inject(AgendaSessionFacadeService);
@@ -105,14 +102,10 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaApiActions.fetchSessionPageSuccess),
       switchMap(({ session }) =>
-        this.breakpoints
-          .is(({ width }) => width >= Breakpoints.Large)
-          .pipe(
-            distinctUntilChanged(),
-            map((isLarge) => (isLarge ? (getPanels(session)[0] ?? null) : SessionPanelTab.Content)),
-            map((newTab) => AgendaSessionActions.changeTab({ newTab })),
-            takeUntil(this.endOfVisit$),
-          ),
+        this.getOpeningTab(session).pipe(
+          map((newTab) => AgendaSessionActions.changeTab({ newTab })),
+          takeUntil(this.endOfVisit$),
+        ),
       ),
     ),
   );

@@ -14,8 +14,7 @@ import { ActivatedRoute, ParamMap } from '@angular/router';
 import { catchError, combineLatest, EMPTY, map } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { MinglaApiService } from '@content/networking/mingla-api.service';
-import { UserPagePath } from '@core/routing/route-paths';
-import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { PageTabService } from '@core/routing/page-tab.service';
 import { injectForOpenApp } from '@core/store/app-request';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
@@ -74,6 +73,7 @@ function isCalledOff(meeting: Meeting, { results, count, hasMore }: PageResult<M
 export class MeetingBookingPageComponent {
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly injector = inject(Injector);
+  private readonly pageTab = inject(PageTabService);
   private readonly roomsApi = inject(MinglaApiService);
   private readonly forOpenApp = injectForOpenApp();
 
@@ -82,7 +82,9 @@ export class MeetingBookingPageComponent {
 
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly config = toSignal(this.facade.getMeetingConfig());
-  protected readonly openedTab = signal<OpenedTab>({ tab: MeetingBookingTab.Upcoming });
+  protected readonly openedTab = signal<OpenedTab>({
+    tab: this.pageTab.read(Object.values(MeetingBookingTab)) ?? MeetingBookingTab.Upcoming,
+  });
   protected readonly work = signal<Work>({});
   protected readonly isViewingMeetingPage = signal(false);
   /** From there Back leads to where the link was, not to the list. */
@@ -162,6 +164,11 @@ export class MeetingBookingPageComponent {
     if (!viewed) this.showWorkFromTop();
   }
 
+  protected openTab(opened: OpenedTab): void {
+    this.openedTab.set(opened);
+    this.writeTab();
+  }
+
   protected open(work: Work): void {
     this.work.set(work);
     this.isOpenedByLink = false;
@@ -205,14 +212,12 @@ export class MeetingBookingPageComponent {
       this.open({ preselection: { personId, companyId } });
       this.isOpenedByLink = true;
     }
-    this.afterRender(() =>
-      this.facade.dispatch(
-        AppRoutingActions.goToAppUserPage({
-          urlSegments: [UserPagePath.meetings],
-          extras: { replaceUrl: true },
-        }),
-      ),
-    );
+    this.afterRender(() => this.writeTab());
+  }
+
+  private writeTab(): void {
+    const { tab } = this.openedTab();
+    this.pageTab.write(tab === MeetingBookingTab.Upcoming ? undefined : tab);
   }
 
   /** While the list hides it, the focus stays where it is. */

@@ -8,6 +8,7 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { VideoCallDisplayEnum } from '@core/api-model/session.enums';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
+import { PageTabService } from '@core/routing/page-tab.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -64,6 +65,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(AgendaSessionFacadeService);
   private readonly loginPrompt = inject(LoginPromptService);
+  private readonly pageTab = inject(PageTabService);
   private readonly schedule = inject(AgendaSharedFacadeService);
   private readonly sessionService = inject(AgendaSessionService);
   private readonly timezones = inject(SelectedTimezoneService);
@@ -174,6 +176,7 @@ export class SessionDetailsPageComponent implements DeactivatablePage, OnDestroy
   }
 
   protected showTab(newTab: SessionPanelTab): void {
+    this.pageTab.write(newTab);
     this.facade.dispatch(AgendaSessionActions.changeTab({ newTab }));
   }
 

@@ -7,6 +7,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PageTabService } from '@core/routing/page-tab.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { DialogOptions, DialogService } from '@ui/frame/dialog.service';
@@ -57,6 +58,7 @@ const TABS: NotesListTab[] = [
 })
 export class NotesListPageComponent implements OnDestroy {
   private readonly dialogs = inject(DialogService);
+  private readonly pageTab = inject(PageTabService);
   private readonly writes = inject(RunningWritesService);
   protected readonly facade = inject(NotesFacadeService);
 
@@ -81,6 +83,10 @@ export class NotesListPageComponent implements OnDestroy {
 
   constructor() {
     this.facade.dispatch(NotesListPageActions.enterPage());
+    // Its last note may have been deleted since.
+    const tabs = this.allNotes() ? this.tabs() : TABS;
+    const noteType = this.pageTab.read(tabs.map((tab) => tab.noteType));
+    if (noteType) this.facade.dispatch(NotesListPageActions.selectNoteType({ noteType }));
   }
 
   ngOnDestroy(): void {
@@ -88,7 +94,9 @@ export class NotesListPageComponent implements OnDestroy {
   }
 
   protected selectTab({ detail }: SegmentCustomEvent): void {
-    this.facade.dispatch(NotesListPageActions.selectNoteType({ noteType: detail.value as NoteType }));
+    const noteType = detail.value as NoteType;
+    this.pageTab.write(noteType);
+    this.facade.dispatch(NotesListPageActions.selectNoteType({ noteType }));
   }
 
   protected toggleForDelete(noteId: number): void {

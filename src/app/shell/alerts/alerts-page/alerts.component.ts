@@ -7,6 +7,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
+import { PageTabService } from '@core/routing/page-tab.service';
 import { ApiNotification, DIGEST_ID } from '@shell/notifications/notifications.models';
 import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
@@ -53,6 +54,7 @@ export class AlertsComponent implements OnDestroy {
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(AlertsFacadeService);
   private readonly notifications = inject(NotificationsFacadeService);
+  private readonly pageTab = inject(PageTabService);
   protected readonly store = inject(NotificationsPaginationStoreService);
 
   protected readonly AlertsTab = AlertsTab;
@@ -66,7 +68,9 @@ export class AlertsComponent implements OnDestroy {
 
   constructor() {
     this.facade.dispatch(AlertsActions.enterPage());
-    this.store.initialise({ page: 1, limit: 20, archived: false });
+    const tab = this.pageTab.read([AlertsTab.Archived]);
+    if (tab) this.facade.dispatch(AlertsActions.changeTab({ newTab: tab }));
+    this.store.initialise({ page: 1, limit: 20, archived: tab === AlertsTab.Archived });
 
     this.notifications
       .getNotification(DIGEST_ID)
@@ -84,6 +88,7 @@ export class AlertsComponent implements OnDestroy {
 
   protected onChangeTab({ detail }: SegmentCustomEvent): void {
     const newTab = detail.value as AlertsTab;
+    this.pageTab.write(newTab);
     this.facade.dispatch(AlertsActions.changeTab({ newTab }));
     this.store.showTab(newTab === AlertsTab.Archived);
   }

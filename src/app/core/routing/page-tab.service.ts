@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { getRequestedUrl } from './requested-url';
+import { AppRoutingActions } from './store/app-routing.actions';
+import { AppRoutingFacadeService } from './store/app-routing-facade.service';
+
+/**
+ * The address names the tab that a page shows, so that Back and a reload lead to it again:
+ *
+ *     protected readonly tab = signal(this.pageTab.read(VENUE_TABS) ?? 'rooms');
+ */
+@Injectable({ providedIn: 'root' })
+export class PageTabService {
+  private readonly router = inject(Router);
+  private readonly routing = inject(AppRoutingFacadeService);
+
+  /** Nothing where the page doesn't have it, or has it no longer. */
+  read<T extends string | number>(tabs: readonly T[]): T | undefined {
+    const { tab } = this.router.parseUrl(this.router.url).queryParams;
+    return tabs.find((name) => String(name) === tab);
+  }
+
+  /** Without a tab the address is that of the page alone. */
+  write(tab?: string | number): void {
+    const [path, requested] = [this.router.url, getRequestedUrl(this.router)].map(
+      (url) => url.split(/[?#]/)[0],
+    );
+    // Who is on the way to another page stays so.
+    if (requested !== path) return;
+    this.routing.dispatch(
+      AppRoutingActions.goToPage({ urlSegments: [path], extras: { queryParams: { tab }, replaceUrl: true } }),
+    );
+  }
+}
