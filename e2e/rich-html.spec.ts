@@ -171,3 +171,19 @@ test('links in drawings and image maps stay in the client; module links keep the
   }
   expect(starts).toBe(0);
 });
+
+test('a long text of an attendee goes on where it stands, on a press', async ({ page, platform }) => {
+  const sentences = '<p>We build buoys in our yard by the sea.</p>'.repeat(120);
+  platform.data.feedPosts.find(({ id }) => id === 40)!.text = `${sentences}<p>Call me: <b>030 12 34</b></p>`;
+  await page.goto('/demo/modules/5/feed');
+  const number = page.getByText('030 12 34');
+  await expect(page.getByText('We build buoys').first()).toBeVisible();
+  await expect(number).toBeHidden();
+
+  await page.getByRole('button', { name: 'See more' }).press('Enter');
+
+  await expect(number).toBeVisible();
+  await expect(page).toHaveURL('/demo/modules/5/feed');
+  await page.keyboard.press('Tab');
+  await expect(page.locator('ov-activity-feed-post').first().locator(':focus')).toHaveCount(1);
+});

@@ -1,5 +1,5 @@
 import { isDark, parseColour } from '@core/services/colour';
-import { toAttendeePicture } from '@ui/pipes/attendee-picture.pipe';
+import { toAttendeePicture } from '@ui/media/attendee-picture';
 import { BusinessCardBackground, BusinessCardDesign, EVENT_BACKGROUND } from '../business-cards.models';
 import { cssColour, cssImage } from '../css-values';
 

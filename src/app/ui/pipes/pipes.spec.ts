@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { SecurityContext } from '@angular/core';
-import { toAttendeePicture } from './attendee-picture.pipe';
+import { toAttendeePicture } from '@ui/media/attendee-picture';
 import { ConcatPipe } from './concat.pipe';
 import { formatDate } from './date-format.pipe';
 import { MimetypeIconPipe } from './mimetype-icon.pipe';

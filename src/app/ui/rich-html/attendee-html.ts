@@ -1,20 +1,13 @@
 import createPurifier, { Config } from 'dompurify';
 import { find } from 'linkifyjs';
 import { isApiUrl } from '@core/rest/api-urls';
-import { toAttendeePicture } from '@ui/pipes/attendee-picture.pipe';
-import { cut, keepParts } from '@ui/pipes/attendee-text.pipe';
+import { toAttendeePicture } from '@ui/media/attendee-picture';
 
 /** "Words" have no pictures; a "message" is what the box of a chat room writes. */
 export type AttendeeMarkup = 'rich' | 'words' | 'message';
 
-/** Nobody needs more, and they cost every reader time. */
-const MAX_TAGS = 600;
-const MAX_PICTURES = 10;
 const MAX_SPAN = 20;
-const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
 
-/** What is left of a tag at the end of a text that was cut. */
-const UNFINISHED = /(<[a-z/][^<>]*)?…$/i;
 /** Browsers go back over a text at each of its lines, as far as its element reaches. */
 const PIECES = /[^]{1,500}(?!\S)|[^]{1,500}/gu;
 
@@ -83,24 +76,17 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute, { ALLOWED_TAGS })
 
 /** Attendees get less than an organiser does: formatting, tables, links, mentions and pictures. */
 export function cleanAttendeeHtml(written: string, markup: AttendeeMarkup): DocumentFragment {
-  const html = keepParts(written.replace(EMPTY_LINES, '$1$1'), '<', MAX_TAGS)
-    .replace(FORMATTING, '$1ov-')
-    // Within a table it would show above it.
-    .replace(UNFINISHED, '</table>…');
+  const html = written.replace(FORMATTING, '$1ov-');
   const content =
     purifier.sanitize(html, markup === 'message' ? MESSAGE_CONFIG : CONFIG) ?? new DocumentFragment();
   content.querySelectorAll(RENAMED.join()).forEach(giveBackName);
-  limitPictures(content, markup === 'words' ? 0 : MAX_PICTURES);
+  for (const picture of content.querySelectorAll('img')) {
+    if (markup === 'words' || !mayLoad(picture.getAttribute('src'))) picture.remove();
+  }
   return content;
 }
 
-/** Every reader's browser asks for them, so that one text could send thousands of requests to the platform. */
-function limitPictures(content: DocumentFragment, count: number): void {
-  const pictures = [...content.querySelectorAll('img')];
-  const allowed = pictures.filter((picture) => mayLoad(picture.getAttribute('src'))).slice(0, count);
-  for (const picture of pictures) if (!allowed.includes(picture)) picture.remove();
-}
-
+/** Every reader's browser would ask the platform. */
 function mayLoad(address: string | null): boolean {
   return !!toAttendeePicture(address) && !isApiUrl(address!);
 }
@@ -111,22 +97,6 @@ function giveBackName(renamed: Element): void {
   for (const { name, value } of renamed.attributes) element.setAttribute(name, value);
   element.append(...renamed.childNodes);
   renamed.replaceWith(element);
-}
-
-/** Ends it after so many characters. Those of its tags don't count. */
-export function cutTexts(content: DocumentFragment, length: number): void {
-  const texts = document.createTreeWalker(content, NodeFilter.SHOW_TEXT);
-  let left = length;
-  while (left >= 0 && texts.nextNode()) {
-    const text = texts.currentNode as Text;
-    left -= text.length;
-    if (left >= 0) continue;
-    text.data = cut(text.data, left + text.length);
-    const rest = document.createRange();
-    rest.setStartAfter(text);
-    rest.setEndAfter(content.lastChild!);
-    rest.deleteContents();
-  }
 }
 
 /** The addresses in the text, outside of its links and mentions. */

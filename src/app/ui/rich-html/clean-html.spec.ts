@@ -1,9 +1,19 @@
 import { cleanHtml } from './clean-html';
 
 function clean(...text: Parameters<typeof cleanHtml>): string {
+  return getHtml(cleanHtml(...text).content);
+}
+
+function getHtml(content: DocumentFragment): string {
   const shown = document.createElement('div');
-  shown.append(cleanHtml(...text));
+  shown.append(content);
   return shown.innerHTML;
+}
+
+/** All that a reader sees who presses on. */
+function cleanParts(written: string): string[] {
+  const { content, rest } = cleanHtml(written, 'attendee');
+  return [getHtml(content), ...(rest ? cleanParts(rest) : [])];
 }
 
 const MENTION = '<ov-tag data-tagged-ct="people" data-tagged-id="7">@J.de Wit</ov-tag>';
@@ -60,16 +70,32 @@ describe('the text of an attendee', () => {
   );
 
   it.each([
-    ['length', 'ab '.repeat(30_000), 4200],
-    ['length', '<p>' + 'ab '.repeat(2000) + '</p><p>c</p>', 4200],
-    ['lines', 'a\n'.repeat(30_000), 700],
-    ['elements', '<p>'.repeat(30_000), 4300],
-    ['signs', Array.from({ length: 9000 }, (_, i) => String.fromCharCode(0x100 + i)).join(''), 600],
-    ['accents', 'a' + '\u0301'.repeat(3000), 11],
-  ])('is bounded in its %s, and shows where it was cut', (name, written, length) => {
-    const shown = clean(written, 'attendee');
-    expect(shown.length).toBeLessThanOrEqual(length);
-    expect(shown.includes('…')).toBe(name !== 'accents');
+    ['letters', 'ab '.repeat(9000), 4500],
+    ['letters of a paragraph', `<p>${'ab '.repeat(9000)}</p><p>c</p>`, 4500],
+    ['lines', 'a\n'.repeat(900), 400],
+    ['paragraphs', '<p>a</p>'.repeat(900), 1300],
+    ['cells', `<table><tbody><tr>${'<td>a</td>'.repeat(900)}</tr></tbody></table>`, 3300],
+    [
+      'signs',
+      `<p>${Array.from({ length: 1100 }, (_, i) => String.fromCharCode(0xa000 + i)).join('')}</p>`,
+      600,
+    ],
+    ['styles', `<p style="font-family: ${'Calibri,'.repeat(50)}serif">a</p>`.repeat(100), 900],
+  ])('shows in parts that no browser stops at, however many %s it has', (_, written, length) => {
+    const parts = cleanParts(written);
+
+    expect(Math.max(...parts.map((part) => part.length))).toBeLessThanOrEqual(length);
+    const getText = (html: string) => html.replace(/<[^>]*>/g, '');
+    expect(getText(parts.join(''))).toBe(getText(written));
+  });
+
+  it('goes on as it was where a part ends', () => {
+    const row = '<tr><td>Monday</td><td><b>10:00</b></td></tr>';
+    const parts = cleanParts(`<div><table><tbody>${row.repeat(400)}</tbody></table></div>`);
+
+    expect(parts.length).toBeGreaterThan(1);
+    for (const part of parts)
+      expect(part).toMatch(/^<div><div class="ov-wide"><table><tbody>(<tr>.*?<\/tr>)+/);
   });
 
   it.each([
@@ -79,18 +105,19 @@ describe('the text of an attendee', () => {
   ])('has no long runs of empty lines', (written, shown) => expect(clean(written, 'attendee')).toBe(shown));
 
   it('is drawn in pieces where it is long, or each of its lines would cost as much as all', () => {
-    const shown = cleanHtml('ab '.repeat(1000), 'attendee', 'plain');
+    const shown = cleanHtml('ab '.repeat(1000), 'attendee', 'plain').content;
 
     expect([...shown.children].every(({ textContent }) => /^.{1,499}b ?$/.test(textContent))).toBe(true);
     expect(shown.textContent).toBe('ab '.repeat(1000));
   });
 
   it.each([
-    [`a<a href="https://a.org/${'1'.repeat(9990)}">b</a>`, /^a…$/],
-    [`a<p lang="${'x'.repeat(9980)}"></p>&nbsp;&nbsp;`, /^a…$/],
-    ['<table><tr>' + '<td>a'.repeat(900), /a…$/],
-  ])('ends without half a tag', (written, shown) => {
-    expect(cleanHtml(written, 'attendee').textContent).toMatch(shown);
+    [`a<img src="data:image/png;base64,${'A'.repeat(900_000)}">b`, ['ab']],
+    [`${'ab '.repeat(1333)}&nbsp;c`, [expect.stringMatching(/ab <\/span>$/), '&nbsp;c']],
+    ['<p>'.repeat(3000) + 'a', expect.arrayContaining([expect.stringContaining('a')])],
+    ['a' + '\u0301'.repeat(3000), ['a' + '\u0301'.repeat(9)]],
+  ])('is read to its end, and neither tags nor signs break: %#', (written, parts) => {
+    expect(cleanParts(written)).toEqual(parts);
   });
 
   it('may have pictures with long addresses', () => {
@@ -99,18 +126,18 @@ describe('the text of an attendee', () => {
     expect(clean(`${picture.repeat(5)}Hi`, 'attendee')).toBe(`${picture.repeat(5)}Hi`);
   });
 
-  it('holds few pictures, and none that asks the platform', () => {
+  it('holds few pictures at once, and none that asks the platform', () => {
     const pictures = [
       'data:image/svg+xml,<svg/>',
       '/api/users/',
       '/media/../api/x',
       ...Array.from({ length: 50 }, (_, i) => `/media/${i}.png`),
     ];
-    const shown = clean(pictures.map((address) => `<img src="${address}">`).join(''), 'attendee');
+    const parts = cleanParts(pictures.map((address) => `<img src="${address}">`).join(''));
 
-    expect(shown.match(/<img/g)).toHaveLength(10);
-    expect(shown).toContain('/media/0.png');
-    expect(shown).not.toMatch(/api|data/);
+    expect(Math.max(...parts.map((part) => part.split('<img').length - 1))).toBe(5);
+    expect(parts.join('').match(/<img/g)).toHaveLength(50);
+    expect(parts.join('')).not.toMatch(/api|data/);
   });
 });
 

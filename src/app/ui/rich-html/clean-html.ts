@@ -1,34 +1,38 @@
-import { limitAttendeeText, LONG_TEXT } from '@ui/pipes/attendee-text.pipe';
-import { AttendeeMarkup, cleanAttendeeHtml, cutTexts, divideTexts, linkAddresses } from './attendee-html';
+import { AttendeeMarkup, cleanAttendeeHtml, divideTexts, linkAddresses } from './attendee-html';
 import { cleanOrganiserHtml } from './organiser-html';
+import { takePart } from './text-part';
 
 export type TextAuthor = 'organiser' | 'attendee';
 /** "Typed" texts are plain ones, whose addresses become links; "plain" ones show as they are. */
 export type Markup = AttendeeMarkup | 'typed' | 'plain';
 
+export interface CleanText {
+  content: DocumentFragment;
+  /** What an attendee wrote beyond that, to be cleaned and drawn once somebody wants to read it. */
+  rest: string;
+}
+
 /** Browsers give up on pages that are nested without end. */
 const MAX_DEPTH = 100;
-/** A few signed addresses of pictures are longer than what is said about them. */
-const LONG_MARKUP = 10_000;
 
 /** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
-export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): DocumentFragment {
-  const text = author === 'attendee' ? limitAttendeeText(written, LONG_MARKUP) : written;
-  const content = new DocumentFragment();
+export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): CleanText {
   // Most chat messages are plain text, and a busy room has no time to parse those.
-  if (markup === 'typed' || markup === 'plain' || !/[<&]/.test(text)) {
-    content.append(text);
-  } else {
+  const hasTags = markup !== 'typed' && markup !== 'plain' && /[<&]/.test(written);
+  const [text, rest] = author === 'attendee' ? takePart(written, hasTags) : [written, ''];
+  const content = new DocumentFragment();
+  if (hasTags) {
     content.append(author === 'attendee' ? cleanAttendeeHtml(text, markup) : cleanOrganiserHtml(text));
     flatten(content);
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
+  } else {
+    content.append(text);
   }
   if (author === 'attendee') {
-    cutTexts(content, LONG_TEXT);
     if (markup !== 'plain') linkAddresses(content);
     divideTexts(content);
   }
-  return content;
+  return { content, rest };
 }
 
 /** What lies too deep shows as text. */

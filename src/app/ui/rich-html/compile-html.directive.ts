@@ -1,10 +1,14 @@
 import { ComponentRef, Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
 import { limitAttendeeText, LONG_TEXT } from '@ui/pipes/attendee-text.pipe';
 import type { Markup, TextAuthor } from './clean-html';
 import { HtmlService } from './html.service';
 
-/** Shows an HTML text as the content of its element: `<p [ovCompileHtml]="person.about" writtenBy="attendee"></p>` */
+/**
+ * Shows an HTML text as the content of its element: `<p [ovCompileHtml]="person.about" writtenBy="attendee"></p>`.
+ * Of what attendees wrote it draws as much as every browser can at once, and the rest on a press.
+ */
 @Directive({
   selector: '[ovCompileHtml]',
   host: {
@@ -19,6 +23,7 @@ export class CompileHtmlDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly htmlService = inject(HtmlService);
   private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
   protected readonly links = inject(LinkInterceptorService);
 
   readonly html = input<string | null>(undefined, { alias: 'ovCompileHtml' });
@@ -32,27 +37,58 @@ export class CompileHtmlDirective {
       this.host.replaceChildren();
       if (!html) return;
 
-      let components: ComponentRef<unknown>[] = [];
+      const components: ComponentRef<unknown>[] = [];
       let isReplaced = false;
       onCleanup(() => {
         isReplaced = true;
         this.htmlService.destroyComponents(components);
       });
-      this.htmlService.createContent(html, this.writtenBy(), this.markup()).then(
-        (content) => {
-          if (isReplaced) return;
-          components = this.htmlService.embedComponents(content, this.injector);
-          // Otherwise browsers look through all of the text again at each of its parts.
-          this.host.removeAttribute('dir');
-          this.host.replaceChildren(content);
-          this.host.dir = 'auto';
-        },
-        (error: unknown) => {
-          console.error(error);
-          if (!isReplaced) this.host.textContent = this.getText(html);
-        },
-      );
+      const draw = async (written: string): Promise<void> => {
+        const { content, rest } = await this.htmlService.createContent(
+          written,
+          this.writtenBy(),
+          this.markup(),
+        );
+        if (isReplaced) return;
+        components.push(...this.htmlService.embedComponents(content, this.injector));
+        if (rest) content.append(this.createMoreButton(() => draw(rest)));
+        // Otherwise browsers look through all of the text again at each of its parts.
+        this.host.removeAttribute('dir');
+        this.host.append(content);
+        this.host.dir = 'auto';
+      };
+      draw(html).catch((error: unknown) => {
+        console.error(error);
+        if (!isReplaced) this.host.textContent = this.getText(html);
+      });
     });
+  }
+
+  private createMoreButton(drawRest: () => Promise<void>): HTMLElement {
+    const button = document.createElement('button');
+    button.type = 'button';
+    button.className = 'ov-see-more';
+    button.textContent = this.translate.instant('TRUNCATED_TEXT_SEE_MORE');
+    button.addEventListener('click', async (event) => {
+      // What the text stands in, such as a post that opens, isn't meant.
+      event.stopPropagation();
+      button.disabled = true;
+      try {
+        await drawRest();
+      } catch (error) {
+        console.error(error);
+        button.disabled = false;
+        return;
+      }
+      // Keyboards and screen readers go on from here.
+      const place = document.createElement('span');
+      place.tabIndex = -1;
+      place.style.outline = 'none';
+      button.replaceWith(place);
+      place.focus({ preventScroll: true });
+      this.host.style.maxBlockSize = 'none';
+    });
+    return button;
   }
 
   /** What can be read without the code that the text needs. */

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { nextFrame } from '@ui/frame/next-frame';
-import type { cleanHtml } from './clean-html';
+import type { cleanHtml, CleanText } from './clean-html';
 import { embeddableElements } from './embeddable-elements';
 
 const EMBEDDABLE = [...Object.keys(embeddableElements), '[ov-open-module]'].join();
@@ -33,11 +33,11 @@ export class HtmlService {
   private lastTurn = Promise.resolve();
 
   /** The cleaned text, once everything that `embedComponents` needs for it is loaded. */
-  async createContent(...text: Parameters<typeof cleanHtml>): Promise<DocumentFragment> {
+  async createContent(...text: Parameters<typeof cleanHtml>): Promise<CleanText> {
     this.clean ??= (await import('./clean-html')).cleanHtml;
     const [{ length }, author] = text;
     if (author === 'attendee' && length > SHORT_TEXT) await this.takeTurn();
-    const content = this.clean(...text);
+    const { content, rest } = this.clean(...text);
     const embeddable = this.findEmbeddable(content);
     for (const element of embeddable.splice(MAX_COMPONENTS[author])) element.replaceWith(element.textContent);
     // These are buttons, which need a name.
@@ -50,7 +50,7 @@ export class HtmlService {
         .filter((name) => !this.components.has(name))
         .map(async (name) => this.components.set(name, await embeddableElements[name].load())),
     );
-    return content;
+    return { content, rest };
   }
 
   private takeTurn(): Promise<void> {

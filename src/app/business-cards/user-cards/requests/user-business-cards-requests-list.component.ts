@@ -6,7 +6,8 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
-import { AttendeeTextPipe, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
 import { CardWrites } from '../store/user-business-cards.actions';
@@ -15,9 +16,9 @@ import { BusinessCardRequest } from '../user-business-cards.models';
 @Component({
   selector: 'ov-user-business-cards-requests-list',
   imports: [
-    AttendeeTextPipe,
     BusinessCardIconsComponent,
     CardFaceDirective,
+    CompileHtmlDirective,
     InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,

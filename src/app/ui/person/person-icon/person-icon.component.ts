@@ -2,7 +2,7 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PeopleVisibility, PersonSummary } from '@people/people.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { toAttendeePicture } from '@ui/pipes/attendee-picture.pipe';
+import { toAttendeePicture } from '@ui/media/attendee-picture';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 
 export type PersonIconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' | 'xxlarge';
