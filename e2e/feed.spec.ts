@@ -193,6 +193,21 @@ test.describe('signed in', () => {
     expect(post(platform, 41).text).toContain(`${mention}, write to a@b<strong>!</strong>`);
   });
 
+  test('keeps the cells of a pasted table apart', async ({ page, platform }) => {
+    await open(page, platform);
+    await button(page, "What's on your mind?").click();
+    await editor(page).evaluate((field) => {
+      const clipboardData = new DataTransfer();
+      const row = (...cells: string[]) => `<tr><td>${cells.join('</td><td>')}</td></tr>`;
+      const table = row('Monday', '<b>10:00</b>', 'Keynote') + row('<p>Tuesday</p>', '', 'Lunch');
+      clipboardData.setData('text/html', `<table>${table}</table><dl><dt>Where</dt><dd>Quay</dd></dl>`);
+      field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+    });
+
+    const lines = ['Monday 10:00 Keynote', 'Tuesday Lunch', 'Where', 'Quay'];
+    await expect(editor(page).locator('p')).toHaveText(lines);
+  });
+
   test('counts a post’s HTML against the limit', async ({ page, platform }) => {
     await open(page, platform);
     await button(page, "What's on your mind?").click();

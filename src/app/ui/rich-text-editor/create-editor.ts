@@ -1,6 +1,7 @@
 import { Editor, Extensions } from '@tiptap/core';
 import Placeholder from '@tiptap/extension-placeholder';
 import StarterKit from '@tiptap/starter-kit';
+import { separateCells } from './separate-cells';
 
 interface EditorOptions {
   element: HTMLElement;
@@ -30,6 +31,6 @@ export function createEditor({
       Placeholder.configure({ placeholder: getPlaceholder }),
       ...extensions,
     ],
-    editorProps: { attributes: getAttributes },
+    editorProps: { attributes: getAttributes, transformPastedHTML: separateCells },
   });
 }
