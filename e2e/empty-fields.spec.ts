@@ -29,7 +29,8 @@ const cases: [answer: string, field: string, page: string, shown: string, value?
     'modules/12/videolibrary/video/1',
     "This video can't be played yet",
   ],
-  ['/livepollgroups/N/', 'pollgroups', 'live-polling/1', 'No polls are currently active', []],
+  ['/livepollgroups/N/', 'pollgroups', 'live-polling/1', 'No polls are currently active'],
+  ['/modules/N/document/documents/', 'name', 'modules/20/document', 'Documents'],
 ];
 
 for (const [answer, field, path, shown, value = null] of cases) {

@@ -188,7 +188,7 @@ export class LivePollPanelStoreService {
     const followedIds: Record<string, (number | undefined)[]> = {
       livepollgroup: [livePollGroupId],
       // The live poll is announced by this name too.
-      pollgroup: [livePollGroupId, livePollGroup?.pollgroups[0]],
+      pollgroup: [livePollGroupId, livePollGroup?.pollgroups?.[0]],
       poll: [change === 'delete' ? poll?.id : undefined],
       choicepoll: [poll?.choicepoll?.id],
       ratingpoll: [poll?.ratingpoll?.id],

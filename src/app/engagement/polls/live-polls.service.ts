@@ -29,7 +29,7 @@ export class LivePollsService {
     object: PollResponseObject,
     shown: LivePollGroupItem | undefined,
   ): Observable<LivePollGroupItem> {
-    const [pollGroupId] = livePollGroup.pollgroups;
+    const pollGroupId = livePollGroup.pollgroups?.[0];
     const pollId = getLivePollId(livePollGroup);
     const known = shown && getLivePollId(shown.livePollGroup) === pollId ? shown : NO_VOTES;
     return forkJoin([

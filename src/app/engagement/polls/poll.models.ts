@@ -85,8 +85,8 @@ export interface LivePollGroup {
   id: number;
   content_type: 'poll' | 'pollintermission' | null;
   object_id: number | null;
-  /** Only the first one counts. */
-  pollgroups: number[];
+  /** Only the first one counts. None until the organiser has chosen it. */
+  pollgroups: number[] | null;
   can_answer: boolean;
   show_frontend_results: boolean;
   show_totals: boolean;

@@ -9,7 +9,7 @@ import { LocationMap } from '../map.models';
   imports: [NoDataComponent, SafeUrlPipe],
   template: `
     @if (map().google_link | safeUrl; as url) {
-      <iframe allow="fullscreen" [title]="map().location_name" [src]="url"></iframe>
+      <iframe allow="fullscreen" title="{{ map().location_name }}" [src]="url"></iframe>
     } @else {
       <ov-no-data title="IFRAME_NO_LINK" />
     }

@@ -17,7 +17,7 @@ import { LocationMap } from '../map.models';
                   aria-hidden="true"
                   loading="lazy"
                   [src]="map.image | imageDimensions: 56"
-                  [alt]="map.location_name"
+                  alt="{{ map.location_name }}"
                 />
               } @else {
                 <span class="badge"><ov-icon name="place" /></span>

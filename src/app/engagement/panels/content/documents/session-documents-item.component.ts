@@ -13,7 +13,7 @@ import { MimetypeIconPipe } from '@ui/pipes/mimetype-icon.pipe';
         <span class="icon">
           @if (document.icon_toggle === 'img') {
             @if (document.thumbnail; as thumbnail) {
-              <img [src]="thumbnail | imageDimensions: 56" [alt]="document.name" />
+              <img [src]="thumbnail | imageDimensions: 56" alt="{{ document.name }}" />
             }
           } @else if (document.icon_toggle === 'icon') {
             <ov-icon [name]="document.mimetype | mimetypeIcon" />
