@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 import { pause } from './pause.ts';
@@ -100,6 +101,7 @@ test('a phone without those plugins opens its event too, and asks about cookies 
 
 test("Android's Back button closes what lies on top, leads back, and at last out of the app", async ({
   page,
+  platform,
   signIn,
 }) => {
   await enterPhoneShell(page, {}, true);
@@ -149,9 +151,30 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await back();
   await expect.poll(() => getCalls(page)).toContainEqual(['App.minimizeApp', undefined]);
 
+  // A push message opens the app at a session, whose agenda is the first page.
+  await page.goto('/demo/modules/1/agenda/session/2');
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await pause(page, 400);
+  await back();
+  await expect(page).toHaveURL(/agenda\/list/);
+  expect(await getCalls(page)).not.toContainEqual(['App.minimizeApp', undefined]);
+
   await page.goto('/demo/user/meetings');
   await page.getByRole('button', { name: 'Schedule New Meeting' }).click();
-  await expect(page.locator('ov-meeting-form')).toBeVisible();
+  const form = page.locator('ov-meeting-form');
+  await expect(form).toBeVisible();
+  const channel = privateChannel('demo', 1);
+  await expect.poll(() => platform.channels()).toContain(channel);
+  platform.publish(channel, 'invite_to_video_call', { first_name: 'Bob', last_name: 'Castillo' });
+  const call = page.getByRole('dialog', { name: 'Incoming video call' });
+  await expect(call).toBeVisible();
+  await back();
+  await expect(form).toBeVisible();
+  platform.publish(channel, 'video_call_declined', { cancelled_by: 2, first_name: 'Bob' });
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await back();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(form).toBeVisible();
   await back();
   await expect(page.locator('ov-meeting-list')).toBeVisible();
 });

@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/store/navigation-history-facade.service';
-import { pathOf } from '@core/routing/path-segments';
+import { pathOf, pathSegments } from '@core/routing/path-segments';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { BackLayer, closeOnBack } from './close-on-back';
-import { OverlayService } from './overlay.service';
 
 /** What Android's Back button does where nothing lies above the page that it could close. */
 @Injectable({ providedIn: 'root' })
@@ -17,14 +17,11 @@ export class BackButtonService {
   private readonly pages$ = inject(NavigationHistoryFacadeService).getHistory();
   private readonly router = inject(Router);
 
+  /** Where Back has led to a first page. If that forwards here again, this is the first one. */
+  private pageLeft?: string;
+
   constructor() {
-    const overlays = inject(OverlayService);
-    // A dialog that holds a draft stays, and so does the page below it.
-    closeOnBack(
-      BackLayer.Page,
-      () => this.leavePage(),
-      () => !overlays.isPageCovered(),
-    );
+    closeOnBack(BackLayer.Page, () => this.leavePage());
   }
 
   /** To the page before, else to the app's first one, and from there out of the app. */
@@ -32,9 +29,16 @@ export class BackButtonService {
     const pages = currentValue(this.pages$);
     const openPage = pathOf(this.router.url);
     if (pages.some(({ url }) => url !== openPage)) return this.history.back();
-    if (pages.length) {
+    if (pages.length && openPage !== this.pageLeft) {
+      // Who has just set out from the first page stays there.
+      if (this.router.currentNavigation()) return void this.router.navigateByUrl(this.router.url);
+      this.pageLeft = openPage;
       this.history.forget();
       this.appCore.dispatch(AppCoreActions.navigateHome());
+      // That leads nowhere within the home module, such as from a session that a push message has opened.
+      const [, , moduleId, moduleType, ...rest] = pathSegments(openPage);
+      if (!this.router.currentNavigation() && rest.some((segment) => /^\d+$/.test(segment)))
+        this.appCore.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId, moduleType] }));
     }
     if (!this.router.currentNavigation()) void this.leaveApp();
   }
