@@ -44,7 +44,7 @@ export interface Tweet {
 export const completeTweet = (tweet: Tweet): Tweet => ({
   ...tweet,
   full_text: tweet.full_text ?? '',
-  user: tweet.user ?? { name: '', screen_name: '' },
+  user: { ...tweet.user, name: tweet.user?.name ?? '', screen_name: tweet.user?.screen_name ?? '' },
   entities: tweet.entities ?? {},
   retweeted_status: tweet.retweeted_status ? completeTweet(tweet.retweeted_status) : undefined,
   quoted_status: tweet.quoted_status ? completeTweet(tweet.quoted_status) : undefined,
