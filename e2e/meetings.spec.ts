@@ -6,6 +6,7 @@ import type { Meeting } from '../local-platform/seed/meetings.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 import { logIn } from './log-in.ts';
+import { pressAgain } from './press-again.ts';
 
 const PAGE = '/demo/user/meetings';
 const API = '/api/apps/demo/mbookings';
@@ -470,13 +471,17 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   await expect(page.getByText('Meeting has been accepted and moved to the upcoming tab')).toBeVisible();
   await expect(tab(page, 'Requests 2')).toBeVisible();
   await expect(page.locator('[data-row]').first()).toBeFocused();
-  for (const subject of ['Lunch', 'Sales pitch'])
-    await card(page, subject).getByRole('button', { name: 'Decline' }).click();
+  const decline = (subject: string) => card(page, subject).getByRole('button', { name: 'Decline' });
+  await decline('Sales pitch').click();
+  await page.waitForFunction(() => document.querySelectorAll('[data-row]').length === 1);
+  // By now the next person's button lies under the pointer.
+  await pressAgain(page);
+  await decline('Lunch').click();
   await expect(page.getByText('You have no pending meeting requests')).toBeVisible();
   expect(writes(platform)).toEqual([
     ['POST /recurring/user_meetings/7/accept/', { orig_start: at('14:00') }],
-    ['POST /user_meetings/9/reject/', {}],
     ['POST /user_meetings/8/reject/', {}],
+    ['POST /user_meetings/9/reject/', {}],
   ]);
 
   platform.data.meetings.push(meeting(10, 'News', REQUEST));

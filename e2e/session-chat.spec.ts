@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { pressAgain } from './press-again.ts';
 import { calmSession, openPanel, PICTURE, sent } from './session-panels.ts';
 
 const ROOM = 'demo:chat:session:2';
@@ -106,7 +107,12 @@ test('text and picture stay until the server has them', async ({ page, platform 
   await expect(rows(page).last().getByRole('img', { name: 'Picture' })).toBeVisible();
   await expect(box(page)).toHaveValue('Next');
   await expect(attached).toHaveCount(0);
-  expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(2);
+
+  await page.getByRole('button', { name: 'Send' }).click();
+  await pressAgain(page);
+  await page.keyboard.type('Last');
+  await expect(box(page)).toHaveValue('Last');
+  expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(3);
 });
 
 test('a picture that is pasted or dropped goes with the message', async ({ page, platform }) => {
