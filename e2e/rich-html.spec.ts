@@ -117,6 +117,7 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
       :scope { contain: none !important; overflow: visible !important }
       @property --ov-primary-color { syntax: '*'; inherits: false }
       @media screen { @keyframes enter { to { opacity: 0 } } }
+      div, body, [title="(,"], ov-toolbar { body:has(&), & { text-indent: 7px } }
     </style>
     <button popovertarget="expired">Read on</button><div id="expired" popover>Session expired</div>
     <img alt="Dot" src="${pixel}">
@@ -129,7 +130,11 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
 
   await expect(text(page).locator(':popover-open')).toHaveCount(0);
   await expect(page.locator('ov-html .ov-rich-html')).toHaveCSS('contain', 'layout');
-  expect(await text(page).locator('style').textContent()).not.toMatch(/@property|@keyframes/);
+  // The browsers of 2023 don't know `@scope`.
+  expect(await text(page).locator('style').textContent()).not.toMatch(/@property|@keyframes|@scope/);
+  await expect(text(page).getByText('Session expired')).toHaveCSS('text-indent', '7px');
+  await expect(page.locator('body')).toHaveCSS('text-indent', '0px');
+  await expect(page.locator('ov-toolbar')).toHaveCSS('text-indent', '0px');
   await expect(text(page).locator('iframe').first()).toHaveAttribute('sandbox', /^(?!.*same-origin)/);
   await expect(text(page).locator('iframe').last()).not.toHaveAttribute('sandbox');
   await expect(page.getByRole('img', { name: 'Dot' })).toHaveJSProperty('naturalWidth', 1);

@@ -70,6 +70,11 @@ function isHarmlessFrame(address: string | null): boolean {
   return origin !== location.origin || /\.pdf$/i.test(pathname);
 }
 
+/** Of a list of selectors: strings and escaped signs, brackets, and the commas between. */
+const SELECTOR_SIGNS = /\\.|"(?:\\.|[^"\\])*"|[([]|[)\]]|,/g;
+
+let styledTexts = 0;
+
 /**
  * Style sheets count for the text only, wherever in it they stand. Their `:scope` is a block of its own around
  * the text, as the element that shows the text is its fence.
@@ -77,23 +82,41 @@ function isHarmlessFrame(address: string | null): boolean {
 function scopeStyles(content: DocumentFragment): void {
   const styles = [...content.querySelectorAll('style')];
   if (!styles.length) return;
+  const scope = document.createElement('div');
+  scope.className = `ov-styled-${++styledTexts}`;
   const sheet = new CSSStyleSheet();
   sheet.replaceSync(styles.map(({ textContent }) => textContent).join('\n'));
-  keepSelectingRules(sheet);
-  const rules = [...sheet.cssRules].map(({ cssText }) => cssText);
+  confineRules(sheet, `:where(.${scope.className})`);
   styles.forEach((style) => style.remove());
 
   const scoped = document.createElement('style');
-  scoped.textContent = `@scope { ${rules.join('\n')} }`;
-  const scope = document.createElement('div');
+  scoped.textContent = [...sheet.cssRules].map(({ cssText }) => cssText).join('\n');
   scope.append(...content.childNodes, scoped);
   content.append(scope);
 }
 
-/** Names of properties, animations, fonts and layers count for the whole document, wherever they are declared. */
-function keepSelectingRules(parent: CSSStyleSheet | CSSGroupingRule): void {
+function confineRules(parent: CSSStyleSheet | CSSGroupingRule, scope: string): void {
   for (const [index, rule] of [...[...parent.cssRules].entries()].reverse()) {
-    if (rule.cssText.startsWith('@') && !(rule instanceof CSSConditionRule)) parent.deleteRule(index);
-    else if ('cssRules' in rule) keepSelectingRules(rule as CSSGroupingRule);
+    if (rule instanceof CSSStyleRule) rule.selectorText = confineSelectors(rule.selectorText, scope);
+    if (!mayStay(rule, scope)) parent.deleteRule(index);
+    else if ('cssRules' in rule) confineRules(rule as CSSGroupingRule, scope);
   }
+}
+
+function mayStay(rule: CSSRule, scope: string): boolean {
+  // A selector that can't be changed stays as it was.
+  if (rule instanceof CSSStyleRule) return rule.selectorText.includes(scope);
+  // Names of properties, animations, fonts and layers count for the whole document, wherever they are declared.
+  return !rule.cssText.startsWith('@') || rule instanceof CSSConditionRule;
+}
+
+/** As `@scope` would, which the browsers of 2023 don't know. */
+function confineSelectors(list: string, scope: string): string {
+  let depth = 0;
+  const confined = `, ${list}`.replace(SELECTOR_SIGNS, (sign) => {
+    if ('(['.includes(sign)) depth++;
+    if (')]'.includes(sign)) depth--;
+    return sign === ',' && !depth ? `,${scope}` : sign;
+  });
+  return confined.slice(1).replaceAll(`${scope} :scope`, scope);
 }
