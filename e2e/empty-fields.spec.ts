@@ -9,6 +9,13 @@ const cases: [answer: string, field: string, page: string, shown: string, value?
   ['/modules/N/agenda/', 'default_view', 'modules/1/agenda', 'Batteries for ferries'],
   ['/modules/N/agenda/sessions/', 'location_name', 'modules/1/agenda?activeView=calendar', 'No Location'],
   ['/modules/N/agenda/sessions/', 'end', 'modules/1/agenda', '10:00 - 10:00'],
+  [
+    '/scheduled-items/',
+    'start',
+    'user/personal-agenda',
+    'You currently have no meetings or favourited sessions for this date',
+    '',
+  ],
   ['/peoples/N/', 'first_name', 'chat/1', 'Castillo'],
   ['/peoples/N/', 'custom_field', 'people/2', 'Bob works as founder'],
   ['/peoples/N/business-card-public/', 'design', 'people/2', 'Exchange business cards'],

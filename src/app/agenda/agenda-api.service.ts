@@ -8,6 +8,7 @@ import { AgendaApiPaths } from './agenda-api-paths';
 import {
   AgendaModuleSettings,
   completeAgendaSettings,
+  completeSchedule,
   completeTimes,
   ExpandedSession,
   FullSession,
@@ -98,7 +99,7 @@ export class AgendaApiService {
   }
 
   private getSessions(app: string, path: string): Observable<Session[]> {
-    return this.get<Session[]>(app, path).pipe(map((sessions) => sessions.map(completeTimes)));
+    return this.get<Session[]>(app, path).pipe(map(completeSchedule));
   }
 
   private get<T>(app: string, path: string, options?: ReadOptions): Observable<T> {

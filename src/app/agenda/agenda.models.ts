@@ -179,6 +179,10 @@ export const completeTimes = <T extends Pick<Session, 'start' | 'end'>>(item: T)
   end: item.end || item.start,
 });
 
+/** Without a start it has no place in any day. */
+export const completeSchedule = <T extends Pick<Session, 'start' | 'end'>>(items: T[]): T[] =>
+  items.filter(({ start }) => start).map(completeTimes);
+
 /** A session in a list, with its details once they were asked for. */
 export interface ScheduleListItem {
   slim: Session;

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
-import { completeTimes, ScheduledItem } from '../agenda.models';
+import { completeSchedule, ScheduledItem } from '../agenda.models';
 
 @Injectable({ providedIn: 'root' })
 export class PersonalAgendaApiService {
@@ -19,6 +19,6 @@ export class PersonalAgendaApiService {
       .get<ScheduledItem[]>(ApiUrls.fullUrl(app, '/scheduled-items/'), {
         params: { start__gte: from, start__lte: to, expand: '~all' },
       })
-      .pipe(map((items) => items.map(completeTimes)));
+      .pipe(map(completeSchedule));
   }
 }
