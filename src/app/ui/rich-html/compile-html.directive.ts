@@ -43,7 +43,7 @@ export class CompileHtmlDirective {
         isReplaced = true;
         this.htmlService.destroyComponents(components);
       });
-      const draw = async (written: string): Promise<void> => {
+      const draw = async (written: string, place: HTMLElement): Promise<void> => {
         const { content, rest } = await this.htmlService.createContent(
           written,
           this.writtenBy(),
@@ -51,20 +51,20 @@ export class CompileHtmlDirective {
         );
         if (isReplaced) return;
         components.push(...this.htmlService.embedComponents(content, this.injector));
-        if (rest) content.append(this.createMoreButton(() => draw(rest)));
+        if (rest) content.append(this.createMoreButton((next) => draw(rest, next)));
         // Otherwise browsers look through all of the text again at each of its parts.
-        this.host.removeAttribute('dir');
-        this.host.append(content);
-        this.host.dir = 'auto';
+        place.removeAttribute('dir');
+        place.append(content);
+        place.dir = 'auto';
       };
-      draw(html).catch((error: unknown) => {
+      draw(html, this.host).catch((error: unknown) => {
         console.error(error);
         if (!isReplaced) this.host.textContent = this.getText(html);
       });
     });
   }
 
-  private createMoreButton(drawRest: () => Promise<void>): HTMLElement {
+  private createMoreButton(drawRest: (place: HTMLElement) => Promise<void>): HTMLElement {
     const button = document.createElement('button');
     button.type = 'button';
     button.className = 'ov-see-more';
@@ -73,15 +73,16 @@ export class CompileHtmlDirective {
       // What the text stands in, such as a post that opens, isn't meant.
       event.stopPropagation();
       button.disabled = true;
+      // A block of its own: browsers needn't lay out again what stands before it.
+      const place = document.createElement('div');
       try {
-        await drawRest();
+        await drawRest(place);
       } catch (error) {
         console.error(error);
         button.disabled = false;
         return;
       }
       // Keyboards and screen readers go on from here.
-      const place = document.createElement('span');
       place.tabIndex = -1;
       place.style.outline = 'none';
       button.replaceWith(place);
