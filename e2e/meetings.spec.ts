@@ -332,8 +332,13 @@ test('each invitation makes one meeting, though answers are lost or an earlier o
   page,
   platform,
 }) => {
-  const unsent = { start: at('11:00'), end: at('11:10'), invited_users: [{ id: 1, response: 'ACCEPTED' }] };
-  platform.data.meetings = [meeting(1, 'Never sent', unsent)];
+  platform.data.meetings = [
+    meeting(1, 'Never sent', {
+      start: at('11:00'),
+      end: at('11:10'),
+      invited_users: [{ id: 1, response: 'ACCEPTED' }],
+    }),
+  ];
   for (const [time, lost] of [
     ['09:00', /\/mbookings\/meetings\/$/],
     ['10:00', /meeting_invitees/],
