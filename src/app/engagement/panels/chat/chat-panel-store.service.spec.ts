@@ -66,6 +66,8 @@ describe('ChatPanelStoreService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    // Each reader asks at a moment of their own.
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
     room = new Room();
     const login = { token: '', channel: '', is_moderator: false };
     TestBed.configureTestingModule({
@@ -95,7 +97,10 @@ describe('ChatPanelStoreService', () => {
     room.requests.length = 0;
   });
 
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
 
   it.each([true, false])(
     'one request takes away a flood that the server never had, for who follows: %s',
