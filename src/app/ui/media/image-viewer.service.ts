@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OverlayService } from '@ui/frame/overlay.service';
-import { toAttendeePicture } from '@ui/media/attendee-picture';
+import { toAttendeePicture } from './attendee-picture';
 
 /** Shows somebody's picture on the whole screen. */
 @Injectable({ providedIn: 'root' })

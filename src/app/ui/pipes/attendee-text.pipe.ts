@@ -6,11 +6,10 @@ const SHORT_TEXT = 1000;
 const PROFILE_TEXT = 256;
 /** What a browser needs for a text may grow with the square of its length. */
 export const LONG_TEXT = 4000;
+export const MAX_LINES = 150;
 const EMPTY_LINES = /\n([^\S\n]*\n){2,}/g;
 /** No letter of any language carries so many. */
 const EXCESS_ACCENTS = /(?<=\p{M}{9})\p{M}+/gu;
-
-const MAX_LINES = 150;
 
 /** An attendee's text without what says nothing, and would cost every reader's browser time. */
 export function tidyText(written: string): string {

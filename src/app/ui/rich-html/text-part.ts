@@ -1,8 +1,7 @@
-import { LONG_TEXT, tidyText } from '@ui/pipes/attendee-text.pipe';
+import { LONG_TEXT, MAX_LINES, tidyText } from '@ui/pipes/attendee-text.pipe';
 
 const MAX_TAGS = 600;
 const MAX_PICTURES = 5;
-const MAX_LINES = 150;
 /** Chinese and Korean ones come from one font. For each of the others, browsers look through all they have. */
 const SIGNS = /[^\p{Script=Han}\p{Script=Hangul}]/gu;
 const MAX_SIGNS = 500;

@@ -6,8 +6,8 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
-import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
+import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
 import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
@@ -28,10 +28,10 @@ interface Thread {
   selector: 'ov-activity-feed-post',
   imports: [
     ActivityFeedCommentComponent,
+    AttendeePicturePipe,
     CompileHtmlDirective,
     DateRelativePipe,
     IconComponent,
-    AttendeePicturePipe,
     PersonIconComponent,
     PersonNameComponent,
     PersonPopoverDirective,

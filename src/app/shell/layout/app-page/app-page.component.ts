@@ -17,9 +17,9 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { TitleService } from '@core/routing/title.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 import { FocusService } from '@ui/frame/focus.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 import { AppLayoutComponent } from '../app-layout/app-layout.component';
 import { SidebarService } from '../sidebar.service';
 
