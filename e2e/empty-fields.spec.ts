@@ -3,11 +3,14 @@ import { expect, test } from './fixtures.ts';
 /** What people may leave empty, in which answer, and what their page shows all the same. */
 const cases: [answer: string, field: string, page: string, shown: string, value?: unknown][] = [
   ['/', 'timezone', 'modules/1/agenda', 'View my schedule'],
+  ['/', 'timezone', 'modules/1/agenda', 'View my schedule', 'Mars/Base'],
   ['/', 'theme', 'modules/1/agenda', 'Batteries for ferries'],
   ['/', 'homepage', '', 'Batteries for ferries'],
   ['/modules/N/agenda/', 'filter_options', 'modules/1/agenda', 'Batteries for ferries'],
   ['/modules/N/agenda/', 'default_view', 'modules/1/agenda', 'Batteries for ferries'],
   ['/modules/N/agenda/sessions/', 'location_name', 'modules/1/agenda?activeView=calendar', 'No Location'],
+  ['/modules/N/agenda/sessions/', 'location', 'modules/1/agenda?activeView=calendar', 'No Location'],
+  ['/modules/N/agenda/sessions/', 'tracks', 'modules/1/agenda?activeView=calendar', 'Batteries for ferries'],
   ['/modules/N/agenda/sessions/', 'end', 'modules/1/agenda', '10:00 - 10:00'],
   [
     '/scheduled-items/',
@@ -41,7 +44,10 @@ const cases: [answer: string, field: string, page: string, shown: string, value?
 ];
 
 for (const [answer, field, path, shown, value = null] of cases) {
-  test(`an empty ${field} in ${answer} costs no more than its own line`, async ({ page, signIn }) => {
+  test(`${field} of ${JSON.stringify(value)} in ${answer} costs no more than its own line`, async ({
+    page,
+    signIn,
+  }) => {
     await page.route(
       ({ pathname }) => pathname.replace(/\d+/g, 'N') === `/api/apps/demo${answer}`,
       async (route) => {

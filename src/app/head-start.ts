@@ -10,6 +10,7 @@ import { isOpenToGuests } from '@auth/guest-access';
 import type { PortalConfig } from '@content/portals/portal.service';
 import { chooseLanguage } from '@core/i18n/language-match';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
+import { readTimezone } from '@core/i18n/timezone-offset';
 import { RequestHeaders } from '@core/rest/request-headers';
 import { AppPagePath, ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import type { Module } from '@core/services/module.models';
@@ -73,22 +74,27 @@ async function start(): Promise<void> {
 }
 
 /** The module that the address names, or the home module. */
-async function prepareModule(settings: AppSettings, readApi: Read, timezone?: string): Promise<void> {
+async function prepareModule(settings: AppSettings, readApi: Read, zone?: string | null): Promise<void> {
   const [page = RoutePath.module, id = settings.homepage?.id, namedType, subPage = 'list'] = pagePath;
   if (page !== RoutePath.module || !/^\d+$/.test(`${id}`)) return;
   const module = namedType ? undefined : await readApi<Module>(`/modules/${id}/`);
   const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
   void bundleArrived.then(() => modulePages[type]?.());
   if (type === ModuleTypePath.agenda && subPage === 'list')
-    await readAgenda(`/modules/${id}/agenda/`, settings, readApi, timezone);
+    await readAgenda(`/modules/${id}/agenda/`, settings, readApi, zone);
 }
 
 /** Its settings, and the sessions of the day at which it opens. */
-async function readAgenda(path: string, event: AppSettings, readApi: Read, timezone?: string): Promise<void> {
+async function readAgenda(
+  path: string,
+  event: AppSettings,
+  readApi: Read,
+  zone?: string | null,
+): Promise<void> {
   const agenda = await readApi<AgendaModuleSettings>(path);
   const startTimes = agenda?.utc_start_times;
   if (!startTimes?.length) return;
-  timezone ||= new Intl.DateTimeFormat().resolvedOptions().timeZone;
+  const timezone = readTimezone(zone);
   const named = Number(new URLSearchParams(location.search).get('activeDate'));
   const day =
     readDay(named, timezone, event, startTimes) ?? getInitialDay(getDays(startTimes, timezone), timezone);

@@ -8,8 +8,8 @@ import { AgendaApiPaths } from './agenda-api-paths';
 import {
   AgendaModuleSettings,
   completeAgendaSettings,
-  completeSchedule,
-  completeTimes,
+  completeSession,
+  completeSessions,
   ExpandedSession,
   FullSession,
   ScheduleChange,
@@ -49,7 +49,7 @@ export class AgendaApiService {
     options?: ReadOptions,
   ): Observable<FullSession> {
     return this.get<FullSession>(app, AgendaApiPaths.fullSession(moduleId, sessionId), options).pipe(
-      map(completeTimes),
+      map(completeSession),
     );
   }
 
@@ -99,7 +99,7 @@ export class AgendaApiService {
   }
 
   private getSessions(app: string, path: string): Observable<Session[]> {
-    return this.get<Session[]>(app, path).pipe(map(completeSchedule));
+    return this.get<Session[]>(app, path).pipe(map(completeSessions));
   }
 
   private get<T>(app: string, path: string, options?: ReadOptions): Observable<T> {

@@ -173,15 +173,26 @@ export interface ScheduledItem {
   on_waiting_list?: boolean;
 }
 
-/** For sessions and what else takes place: without an end it takes no time. */
-export const completeTimes = <T extends Pick<Session, 'start' | 'end'>>(item: T): T => ({
-  ...item,
-  end: item.end || item.start,
+/** What has no end takes no time. */
+export const completeSession = <T extends Session>(session: T): T => ({
+  ...session,
+  end: session.end || session.start,
+  location: session.location ?? [],
+  tracks: session.tracks ?? [],
 });
 
-/** Without a start it has no place in any day. */
-export const completeSchedule = <T extends Pick<Session, 'start' | 'end'>>(items: T[]): T[] =>
-  items.filter(({ start }) => start).map(completeTimes);
+/** What has no start has no place in any day. */
+export const completeSessions = (sessions: Session[]): Session[] =>
+  sessions.filter(({ start }) => start).map(completeSession);
+
+export const completeSchedule = (items: ScheduledItem[]): ScheduledItem[] =>
+  items
+    .filter(({ start }) => start)
+    .map((item) => ({
+      ...item,
+      end: item.end || item.start,
+      session: item.session && completeSession(item.session),
+    }));
 
 /** A session in a list, with its details once they were asked for. */
 export interface ScheduleListItem {

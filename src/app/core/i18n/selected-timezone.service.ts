@@ -3,11 +3,15 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, fromEvent, map, take } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { TimezoneMode } from './timezone-mode';
-import { getTimezoneOffset } from './timezone-offset';
+import { getTimezoneOffset, readTimezone } from './timezone-offset';
 
 const LAST_MOMENT_OF_DAY = 24 * 60 * 60 * 1000 - 1;
+
+const getEventTimezone = (settings?: AppSettings): string | undefined =>
+  settings && readTimezone(settings.timezone);
 
 /** Whether times are shown as clocks at the event show them, or as the device's own clock does. */
 @Injectable({ providedIn: 'root' })
@@ -19,15 +23,13 @@ export class SelectedTimezoneService {
 
   readonly currentTimezoneDisplay$ = this.mode.asObservable();
 
-  readonly eventTimezone$ = this.appCore.getAppSettings().pipe(
-    map((settings) => settings?.timezone || undefined),
-    distinctUntilChanged(),
-  );
+  readonly eventTimezone$ = this.appCore.getAppSettings().pipe(map(getEventTimezone), distinctUntilChanged());
 
   /** Counts how often the page has come back into sight: the device may have travelled meanwhile. */
   private readonly returns = new BehaviorSubject(0);
   private readonly returnCount = toSignal(this.returns);
-  private readonly eventTimezone = toSignal(this.eventTimezone$);
+  private readonly settings = toSignal(this.appCore.getAppSettings());
+  private readonly eventTimezone = computed(() => getEventTimezone(this.settings()));
   readonly currentTimezoneDisplay = toSignal(this.currentTimezoneDisplay$, { requireSync: true });
 
   /** Found out on first use: it makes the browser load all that it knows of calendars, which takes long. */

@@ -1,3 +1,13 @@
+/** The zone of that name, or the device's own where there is none or the browser doesn't know it. */
+export function readTimezone(name?: string | null): string {
+  try {
+    if (name && new Intl.DateTimeFormat('en', { timeZone: name })) return name;
+  } catch {
+    // Zones are added now and then.
+  }
+  return new Intl.DateTimeFormat().resolvedOptions().timeZone;
+}
+
 /** Minutes that a zone's clocks are ahead of coordinated universal time at a moment. */
 export function getTimezoneOffset(timezone: string, at: Date): number {
   const [, sign, hours, minutes] =

@@ -64,7 +64,8 @@ export interface AppSettings {
   os_app?: string;
   theme: Theme;
   menu_settings?: MenuSettings;
-  timezone: string;
+  /** An organiser may have named none, or one that this browser doesn't know: see `readTimezone`. */
+  timezone?: string | null;
   custom_domains?: string | string[] | null;
   start?: string | null;
   end?: string | null;
@@ -73,5 +74,4 @@ export interface AppSettings {
 export const completeAppSettings = (settings: AppSettings): AppSettings => ({
   ...settings,
   theme: settings.theme ?? {},
-  timezone: settings.timezone || new Intl.DateTimeFormat().resolvedOptions().timeZone,
 });

@@ -46,8 +46,8 @@ export const completeTweet = (tweet: Tweet): Tweet => ({
   full_text: tweet.full_text ?? '',
   user: { ...tweet.user, name: tweet.user?.name ?? '', screen_name: tweet.user?.screen_name ?? '' },
   entities: tweet.entities ?? {},
-  retweeted_status: tweet.retweeted_status ? completeTweet(tweet.retweeted_status) : undefined,
-  quoted_status: tweet.quoted_status ? completeTweet(tweet.quoted_status) : undefined,
+  retweeted_status: tweet.retweeted_status?.user ? completeTweet(tweet.retweeted_status) : undefined,
+  quoted_status: tweet.quoted_status?.user ? completeTweet(tweet.quoted_status) : undefined,
 });
 
 export interface TweetMedia {

@@ -5,6 +5,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { DateTime } from 'luxon';
 import { exhaustMap, filter, groupBy, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { readTimezone } from '@core/i18n/timezone-offset';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
@@ -38,7 +39,7 @@ const withoutSeconds = (config: MeetingBookingConfig): MeetingBookingConfig => (
 });
 
 /** A date without a time is a whole day at the event. */
-function readRange(start: string, end: string, zone: string | undefined): Period {
+function readRange(start: string, end: string, zone: string): Period {
   const [first, last] = [start, end].map((text) => DateTime.fromISO(text, { zone }));
   return { start: toInstant(first), end: toInstant(end.includes('T') ? last : last.endOf('day')) };
 }
@@ -85,7 +86,7 @@ export class MeetingBookingEffects {
         const start = config?.meetings_start_date || app?.start;
         const end = config?.meetings_end_date || app?.end;
         if (!start || !end) return [];
-        return [MeetingBookingActions.setBookableRange(readRange(start, end, app?.timezone || undefined))];
+        return [MeetingBookingActions.setBookableRange(readRange(start, end, readTimezone(app?.timezone)))];
       }),
     ),
   );
