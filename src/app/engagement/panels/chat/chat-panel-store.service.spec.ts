@@ -14,7 +14,7 @@ import { ChatPanelStoreService } from './chat-panel-store.service';
 const SIZE = 20;
 const HALF_MINUTE = 30_000;
 
-/** A cursor is the number of the message behind its page. */
+/** A cursor is the number of the message behind its page, or of the one before it with a plus. */
 class Room {
   readonly stored: number[] = [];
   readonly events$ = new Subject<RoomEvent>();
@@ -25,10 +25,18 @@ class Room {
     defer(() => {
       this.requests.push(cursor);
       if (this.isDown) return throwError(() => new HttpErrorResponse({ status: 500 }));
-      const earlier = this.stored.filter((number) => number < Number(cursor ?? Infinity));
-      const page = earlier.slice(-SIZE);
-      const previous = earlier.length > SIZE ? `?cursor=${page[0]}` : null;
-      return of({ results: page.map(toMessage), previous, next: cursor ? '?cursor=later' : null });
+      const isAhead = cursor?.startsWith('+');
+      const beyond = this.stored.filter((number) => {
+        return isAhead ? number > Number(cursor) : number < Number(cursor ?? Infinity);
+      });
+      const page = isAhead ? beyond.slice(0, SIZE) : beyond.slice(-SIZE);
+      const previous = isAhead || beyond.length > SIZE ? `?cursor=${page[0]}` : null;
+      const hasNext = isAhead ? beyond.length > SIZE : cursor;
+      return of({
+        results: page.map(toMessage),
+        previous,
+        next: hasNext ? `?cursor=%2B${page.at(-1)}` : null,
+      });
     });
 
   write(from: number, to = from): void {
@@ -142,6 +150,19 @@ describe('ChatPanelStoreService', () => {
       expect(shown).toEqual(count(shown[0], 400));
     },
   );
+
+  it('who reads above stays there after missing more than a page, and finds it on the way down', () => {
+    store.noteReader(false);
+    room.stored.push(...count(101, 150));
+    room.events$.next({ kind: 'joined' });
+    wait(1000);
+    expect(shown).toEqual(count(21, 100));
+
+    for (let i = 0; i < 4; i++) store.nextPage();
+    expect(shown).toEqual(count(21, 150));
+    room.write(151);
+    expect(shown.at(-1)).toBe(151);
+  });
 
   it('a deletion counts if the server says so, which one request asks about the very page', () => {
     store.noteReader(false);

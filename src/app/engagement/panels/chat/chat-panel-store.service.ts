@@ -102,7 +102,9 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
           tap((page) => {
             const { isFollowing, resource } = this.get();
             this.patchState({ hasFailed: false });
+            const wasAtEnd = !resource.at(-1)?.next;
             this.setResource(putInPlace(page, resource, { before, isFollowing, isLate }));
+            if (wasAtEnd) this.nextPage();
           }),
           catchError(() => EMPTY),
         );
