@@ -1,4 +1,4 @@
-import { cleanHtml } from './clean-html';
+import { cleanHtml, Markup } from './clean-html';
 
 function clean(...text: Parameters<typeof cleanHtml>): string {
   return getHtml(cleanHtml(...text).content);
@@ -11,9 +11,9 @@ function getHtml(content: DocumentFragment): string {
 }
 
 /** All that a reader sees who presses on. */
-function cleanParts(written: string): string[] {
-  const { content, rest } = cleanHtml(written, 'attendee');
-  return [getHtml(content), ...(rest ? cleanParts(rest) : [])];
+function cleanParts(written: string, markup?: Markup): string[] {
+  const { content, rest } = cleanHtml(written, 'attendee', markup);
+  return [getHtml(content), ...(rest ? cleanParts(rest, markup) : [])];
 }
 
 const MENTION = '<ov-tag data-tagged-ct="people" data-tagged-id="7">@J.de Wit</ov-tag>';
@@ -96,6 +96,14 @@ describe('the text of an attendee', () => {
     expect(parts.length).toBeGreaterThan(1);
     for (const part of parts)
       expect(part).toMatch(/^<div><div class="ov-wide"><table><tbody>(<tr>.*?<\/tr>)+/);
+    expect(cleanParts(`<ol>${'<li>a</li>'.repeat(160)}</ol>`)[1]).toMatch(/^<ol start="151"><li>/);
+  });
+
+  it('takes no typed sign for a tag', () => {
+    const written = `if i<n ${'会议'.repeat(1985)}https://b.org/programme，${'ab '.repeat(9)}`;
+    const parts = cleanParts(written, 'typed').map((part) => part.replace(/<.*?>/g, ''));
+
+    expect(parts).toEqual([expect.stringMatching(/^if i&lt;n .*议$/), expect.stringMatching(/^https:.*b $/)]);
   });
 
   it.each([

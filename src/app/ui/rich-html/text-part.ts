@@ -12,9 +12,11 @@ const LETTERS = /(?:<[a-z/!?][^<>]*>)*[^]/gi;
 const LINES = /\n|<(?:br|div|h\d|hr|li|p|pre|tr)\b/gi;
 const ENDLESS_TAGS = /<[a-z/!?][^<>]{5000,}>?/gi;
 const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
-/** A short paragraph, a tag, a word, an emoji or a sign such as "&nbsp;" that goes on. */
+/** A word that goes on, an address between Chinese ones, or an emoji. */
+const UNFINISHED_WORD = /((?<=\s)\S{1,200}|(?<![!-~])[!-~]{1,200}|\p{Cs})$/u;
+/** A short paragraph, a tag, a word, an address, an emoji or a sign such as "&nbsp;" that goes on. */
 const UNFINISHED =
-  /(<p\b(?:(?!<p\b)[^]){0,200}|<[a-z/!?][^<>]*|(?<=[\s>])[^\s<>]{1,200}|\p{Cs}|&#?\w{0,8})$/iu;
+  /(<p\b(?:(?!<p\b)[^]){0,200}|<[a-z/!?][^<>]*|(?<=[\s>])[^\s<>]{1,200}|(?<![!-~])[!-;=?-~]{1,200}|\p{Cs}|&#?\w{0,8})$/iu;
 const END_TAGS = /^(?:<\/[^<>]*>){0,9}/;
 const TAGS = /<(\/?)(?!(?:br|col|hr|img)\b)([a-z][\w-]*)[^<>]*>/gi;
 
@@ -36,10 +38,16 @@ export function takePart(written: string, hasTags: boolean): [part: string, rest
   );
   if (end === text.length && source.length <= MAX_MARKUP) return [text, ''];
 
-  const beginning = text.slice(0, end) + END_TAGS.exec(text.slice(end))![0];
-  const part = text[beginning.length] === '<' ? beginning : beginning.replace(UNFINISHED, '');
+  const part = hasTags ? endBetweenTags(text, end) : text.slice(0, end).replace(UNFINISHED_WORD, '');
   const openTags = hasTags ? getOpenTags(part) : '';
   return [part, openTags + text.slice(part.length) + source.slice(MAX_MARKUP)];
+}
+
+function endBetweenTags(html: string, end: number): string {
+  const beginning = html.slice(0, end) + END_TAGS.exec(html.slice(end))![0];
+  if (html[beginning.length] === '<') return beginning;
+  // A tag that never ends would keep the rest from everybody.
+  return beginning.replace(UNFINISHED, '') || beginning;
 }
 
 /** The place of the one that comes after so many others, or else the text's end. */
@@ -50,12 +58,22 @@ function findNext(text: string, pattern: RegExp, count: number): number {
 
 /** What a part leaves open goes on in the next one. */
 function getOpenTags(html: string): string {
-  const open: { name: string; tag: string }[] = [];
+  const open: { name: string; tag: string; items: number }[] = [];
   for (const [tag, isEnd, name] of html.matchAll(TAGS)) {
-    if (!isEnd) open.push({ name, tag });
-    else if (open.at(-1)?.name === name) open.pop();
+    const parent = open.at(-1);
+    if (!isEnd) {
+      if (parent && name === 'li') parent.items++;
+      open.push({ name, tag, items: Number(/ start="(\d+)"/.exec(tag)?.[1] ?? 1) - 1 });
+    } else if (parent?.name === name) {
+      open.pop();
+    }
   }
-  const tags = open.map(({ tag }) => tag).join('');
+  const tags = open
+    .map(({ name, tag, items }, index) => {
+      const isWithinItem = index < open.length - 1;
+      return name === 'ol' ? `<ol start="${isWithinItem ? items : items + 1}">` : tag;
+    })
+    .join('');
   // No editor leaves more open, and the next part has to get further than this one.
   return open.length > 20 || tags.length > 2000 ? '' : tags;
 }
