@@ -16,7 +16,10 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
     platform,
     `
     <script>window.hasRun = true</script>
-    <style>p, ov-toolbar { color: rgb(1, 2, 3) }</style>
+    <style>
+      <!-- :root { --ink: rgb(1, 2, 3); --gap: 7px } -->
+      body p, ov-toolbar { color: var(--ink); padding: var(--gap); padding-block-start: 0 }
+    </style>
     <p onclick="window.hasRun = true" style="text-align: right">Press me</p>
     <svg width="40" height="40" onload="window.hasRun = true"><circle r="9" fill="red" /></svg>
     <a href="javascript:window.hasRun = true">Do not</a>
@@ -33,6 +36,7 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
   const paragraph = text(page).getByText('Press me');
   await expect(paragraph).toHaveCSS('text-align', 'right');
   await expect(paragraph).toHaveCSS('color', 'rgb(1, 2, 3)');
+  await expect(paragraph).toHaveCSS('padding', '0px 7px 7px');
   await expect(page.locator('ov-toolbar')).not.toHaveCSS('color', 'rgb(1, 2, 3)');
   const cover = await text(page).getByText('A cover').boundingBox();
   expect(cover!.y).toBeGreaterThanOrEqual((await text(page).boundingBox())!.y);
@@ -130,8 +134,11 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
 
   await expect(text(page).locator(':popover-open')).toHaveCount(0);
   await expect(page.locator('ov-html .ov-rich-html')).toHaveCSS('contain', 'layout');
+  const rules = await page.evaluate(() =>
+    document.adoptedStyleSheets.flatMap((sheet) => [...sheet.cssRules].map(({ cssText }) => cssText)),
+  );
   // The browsers of 2023 don't know `@scope`.
-  expect(await text(page).locator('style').textContent()).not.toMatch(/@property|@keyframes|@scope/);
+  expect(rules.join()).toMatch(/^(?!.*(@property|@keyframes|@scope)).*@media/s);
   await expect(text(page).getByText('Session expired')).toHaveCSS('text-indent', '7px');
   await expect(page.locator('body')).toHaveCSS('text-indent', '0px');
   await expect(page.locator('ov-toolbar')).toHaveCSS('text-indent', '0px');

@@ -1,5 +1,5 @@
 import { AttendeeMarkup, cleanAttendeeHtml, divideTexts, linkAddresses } from './attendee-html';
-import { cleanOrganiserHtml } from './organiser-html';
+import { cleanOrganiserHtml, takeStyles } from './organiser-html';
 import { takePart } from './text-part';
 
 export type TextAuthor = 'organiser' | 'attendee';
@@ -10,6 +10,8 @@ export interface CleanText {
   content: DocumentFragment;
   /** What an attendee wrote beyond that, to be cleaned and drawn once somebody wants to read it. */
   rest: string;
+  /** To be adopted by the document while the text shows. */
+  styles?: CSSStyleSheet;
 }
 
 /** Browsers give up on pages that are nested without end. */
@@ -21,8 +23,10 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
   const hasTags = markup !== 'typed' && markup !== 'plain' && /[<&]/.test(written);
   const [text, rest] = author === 'attendee' ? takePart(written, hasTags) : [written, ''];
   const content = new DocumentFragment();
+  let styles: CSSStyleSheet | undefined;
   if (hasTags) {
     content.append(author === 'attendee' ? cleanAttendeeHtml(text, markup) : cleanOrganiserHtml(text));
+    styles = takeStyles(content);
     flatten(content);
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
   } else {
@@ -32,7 +36,7 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
     if (markup !== 'plain') linkAddresses(content);
     divideTexts(content);
   }
-  return { content, rest };
+  return { content, rest, styles };
 }
 
 /** What lies too deep shows as text. */

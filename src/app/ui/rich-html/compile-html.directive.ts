@@ -39,17 +39,20 @@ export class CompileHtmlDirective {
 
       const components: ComponentRef<unknown>[] = [];
       let isReplaced = false;
+      let adopted: CSSStyleSheet | undefined;
       onCleanup(() => {
         isReplaced = true;
         this.htmlService.destroyComponents(components);
+        document.adoptedStyleSheets = document.adoptedStyleSheets.filter((sheet) => sheet !== adopted);
       });
       const draw = async (written: string, place: HTMLElement): Promise<void> => {
-        const { content, rest } = await this.htmlService.createContent(
+        const { content, rest, styles } = await this.htmlService.createContent(
           written,
           this.writtenBy(),
           this.markup(),
         );
         if (isReplaced) return;
+        if (styles) document.adoptedStyleSheets.push((adopted = styles));
         components.push(...this.htmlService.embedComponents(content, this.injector));
         if (rest) content.append(this.createMoreButton((next) => draw(rest, next)));
         // Otherwise browsers look through all of the text again at each of its parts.

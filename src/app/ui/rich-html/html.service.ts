@@ -37,7 +37,8 @@ export class HtmlService {
     this.clean ??= (await import('./clean-html')).cleanHtml;
     const [{ length }, author] = text;
     if (author === 'attendee' && length > SHORT_TEXT) await this.takeTurn();
-    const { content, rest } = this.clean(...text);
+    const cleaned = this.clean(...text);
+    const { content } = cleaned;
     const embeddable = this.findEmbeddable(content);
     for (const element of embeddable.splice(MAX_COMPONENTS[author])) element.replaceWith(element.textContent);
     // These are buttons, which need a name.
@@ -50,7 +51,7 @@ export class HtmlService {
         .filter((name) => !this.components.has(name))
         .map(async (name) => this.components.set(name, await embeddableElements[name].load())),
     );
-    return { content, rest };
+    return cleaned;
   }
 
   private takeTurn(): Promise<void> {

@@ -21,8 +21,16 @@ const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
 /** More repeated parts take a browser too long to draw. */
 const MAX_REPEATS = 1000;
 
+/** Drawings for a background, or what hides the sheet from browsers of the last century. */
+const TAGS_IN_STYLES = /<!--|<(?=[/\w!])/g;
+
 const purifier = createPurifier(window);
 
+purifier.addHook('beforeSanitizeElements', (node) => {
+  // A sheet with tags in it would be taken away.
+  if (node.nodeName !== 'STYLE') return;
+  node.textContent = node.textContent!.replace(TAGS_IN_STYLES, (sign) => (sign === '<' ? '\\3c ' : ''));
+});
 purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
   const { attrName: name, attrValue: value } = attribute;
   if (!/^(src|href|xlink:href)$/.test(name)) return;
@@ -36,7 +44,6 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
 export function cleanOrganiserHtml(html: string): DocumentFragment {
   const content = purifier.sanitize(html, CONFIG) ?? new DocumentFragment();
   if (repeatsTooMuch(content)) content.querySelectorAll('use').forEach((use) => use.remove());
-  scopeStyles(content);
   for (const frame of content.querySelectorAll('iframe')) {
     // A page of the client's own origin would have the reader's login. A PDF can't use it, and shows in no sandbox.
     if (!isHarmlessFrame(frame.getAttribute('src'))) {
@@ -70,29 +77,29 @@ function isHarmlessFrame(address: string | null): boolean {
   return origin !== location.origin || /\.pdf$/i.test(pathname);
 }
 
-/** Of a list of selectors: strings and escaped signs, brackets, and the commas between. */
-const SELECTOR_SIGNS = /\\.|"(?:\\.|[^"\\])*"|[([]|[)\]]|,/g;
+/** Of a list of selectors: strings and escaped signs, brackets, and the commas between with the page's own elements. */
+const SELECTOR_SIGNS =
+  /\\.|"(?:\\.|[^"\\])*"|[([]|[)\]]|,(?: (?:html|:root)(?: >)?(?= body\b))?(?: (?:html|body|:root|:scope)(?![\w\\-]))?/gi;
 
 let styledTexts = 0;
 
 /**
- * Style sheets count for the text only, wherever in it they stand. Their `:scope` is a block of its own around
- * the text, as the element that shows the text is its fence.
+ * Style sheets count for the text only, wherever in it they stand. What they say of the page is for a block of its
+ * own around the text, as the element that shows the text is its fence. The document has to adopt the sheet: written
+ * out as text, rules with variables would lose some of their values.
  */
-function scopeStyles(content: DocumentFragment): void {
+export function takeStyles(content: DocumentFragment): CSSStyleSheet | undefined {
   const styles = [...content.querySelectorAll('style')];
-  if (!styles.length) return;
+  if (!styles.length) return undefined;
   const scope = document.createElement('div');
   scope.className = `ov-styled-${++styledTexts}`;
   const sheet = new CSSStyleSheet();
   sheet.replaceSync(styles.map(({ textContent }) => textContent).join('\n'));
   confineRules(sheet, `:where(.${scope.className})`);
   styles.forEach((style) => style.remove());
-
-  const scoped = document.createElement('style');
-  scoped.textContent = [...sheet.cssRules].map(({ cssText }) => cssText).join('\n');
-  scope.append(...content.childNodes, scoped);
+  scope.append(...content.childNodes);
   content.append(scope);
+  return sheet;
 }
 
 function confineRules(parent: CSSStyleSheet | CSSGroupingRule, scope: string): void {
@@ -107,7 +114,9 @@ function mayStay(rule: CSSRule, scope: string): boolean {
   // A selector that can't be changed stays as it was.
   if (rule instanceof CSSStyleRule) return rule.selectorText.includes(scope);
   // Names of properties, animations, fonts and layers count for the whole document, wherever they are declared.
-  return !rule.cssText.startsWith('@') || rule instanceof CSSConditionRule;
+  return (
+    !rule.cssText.startsWith('@') || rule instanceof CSSConditionRule || rule instanceof CSSNamespaceRule
+  );
 }
 
 /** As `@scope` would, which the browsers of 2023 don't know. */
@@ -116,7 +125,7 @@ function confineSelectors(list: string, scope: string): string {
   const confined = `, ${list}`.replace(SELECTOR_SIGNS, (sign) => {
     if ('(['.includes(sign)) depth++;
     if (')]'.includes(sign)) depth--;
-    return sign === ',' && !depth ? `,${scope}` : sign;
+    return sign.startsWith(',') && !depth ? `,${scope}` : sign;
   });
-  return confined.slice(1).replaceAll(`${scope} :scope`, scope);
+  return confined.slice(1);
 }
