@@ -118,10 +118,11 @@ test('text and picture stay until the server has them', async ({ page, platform 
 test('a picture that is pasted or dropped goes with the message', async ({ page, platform }) => {
   await joinRoom(page, platform);
   const attached = page.locator('ov-chat-panel-footer img');
-  const give = (kind: 'paste' | 'drop') =>
+  const give = (kind: 'paste' | 'drop', html = '') =>
     box(page).evaluate(
-      (field, { kind, bytes }) => {
+      (field, { kind, html, bytes }) => {
         const data = new DataTransfer();
+        data.setData('text/html', html);
         for (const name of ['quay.png', 'pier.png']) {
           data.items.add(new File([new Uint8Array(bytes)], name, { type: 'image/png' }));
         }
@@ -132,10 +133,12 @@ test('a picture that is pasted or dropped goes with the message', async ({ page,
             : new DragEvent(kind, { ...event, dataTransfer: data }),
         );
       },
-      { kind, bytes: [...PICTURE.buffer] },
+      { kind, html, bytes: [...PICTURE.buffer] },
     );
 
-  await give('paste');
+  // From a spreadsheet, which adds a picture of its cells.
+  await give('paste', '<table><tr><td>Monday</td><td>10:00</td></tr></table>');
+  await give('paste', '<img src="https://example.org/quay.png">');
   await expect(attached).toHaveCount(1);
   await give('drop');
   await expect(attached).toHaveCount(2);

@@ -80,8 +80,9 @@ export class ChatPanelFooterComponent {
   }
 
   protected paste(event: ClipboardEvent): void {
-    const file = [...(event.clipboardData?.items ?? [])].find(isImage)?.getAsFile();
-    if (!file || !this.hasRoomForImage()) return;
+    const { clipboardData: data } = event;
+    const file = [...(data?.items ?? [])].find(isImage)?.getAsFile();
+    if (!file || hasWords(data!.getData('text/html')) || !this.hasRoomForImage()) return;
     event.preventDefault();
     event.stopPropagation();
     this.upload(file);
@@ -122,6 +123,11 @@ export class ChatPanelFooterComponent {
     });
     return elements.length ? `<div class="images">${elements.join(' ')}</div>` : '';
   }
+}
+
+/** Spreadsheets and text processors add a picture of what was copied. */
+function hasWords(html: string): boolean {
+  return !!new DOMParser().parseFromString(html, 'text/html').body.textContent.trim();
 }
 
 function isImage({ type }: { type: string }): boolean {
