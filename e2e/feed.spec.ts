@@ -335,10 +335,12 @@ test.describe('signed in', () => {
     await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
     await expect(field).toHaveValue('a<b\nsee example.org');
 
+    platform.fail('POST', '/apps/demo/feedpostcomments/', 201, { delay: 700 });
     await button(first, 'Post').click();
-    await expect(field).toHaveValue('');
+    await page.keyboard.type('Next');
     await expect(first.getByRole('link', { name: 'example.org' })).toBeVisible();
     expect(platform.data.feedComments.at(-1)?.text).toBe('a&lt;b<br>see example.org');
+    await expect(field).toHaveValue('Next');
   });
 
   test('replies, follows the comments of others, and stops replying to what was deleted', async ({

@@ -1,5 +1,6 @@
 import { Component, computed, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -16,6 +17,7 @@ import { CommentDraft } from '../activity-feed.models';
   imports: [
     GrowingTextAreaDirective,
     IconComponent,
+    IonSpinner,
     PersonIconComponent,
     ReactiveFormsModule,
     TaggableInputDirective,
@@ -31,7 +33,6 @@ import { CommentDraft } from '../activity-feed.models';
         rows="1"
         [attr.dir]="hasText() ? 'auto' : null"
         [formControl]="box().control"
-        [readOnly]="isSending()"
         [placeholder]="placeholder() | translate"
         [attr.aria-label]="placeholder() | translate"
         (tagChanges)="box().noteTags($event)"
@@ -44,13 +45,17 @@ import { CommentDraft } from '../activity-feed.models';
       (click)="send()"
     >
       @if (showsButtonText()) {
-        {{ 'ACTIVITY_FEED_POST_PAGE_POST' | translate }}
+        <span>{{ 'ACTIVITY_FEED_POST_PAGE_POST' | translate }}</span>
       } @else {
         <ov-icon name="send" />
+      }
+      @if (isSending()) {
+        <ion-spinner aria-hidden="true" />
       }
     </button>
   `,
   styleUrl: './activity-feed-new-comment.component.scss',
+  host: { '(mousedown)': 'keepFocus($event)' },
 })
 export class ActivityFeedNewCommentComponent {
   private readonly tagging = inject(TaggingService);
@@ -73,11 +78,20 @@ export class ActivityFeedNewCommentComponent {
     this.field().nativeElement.focus();
   }
 
+  /** Who presses while the button is disabled goes on typing. */
+  protected keepFocus(event: Event): void {
+    if (event.target !== this.field().nativeElement) event.preventDefault();
+  }
+
   protected send(): void {
     const box = this.box();
-    const text = this.tagging.transformTextToHtml(box.text(), box.getTags()).replaceAll('\n', '<br>');
+    const message = box.take();
     // The button is about to be disabled, and would lose the keyboard's place.
     this.focus();
-    this.submitComment.emit({ text, onSent: () => box.control.reset() });
+    this.submitComment.emit({
+      text: this.tagging.transformTextToHtml(message.text, box.getTags()).replaceAll('\n', '<br>'),
+      onSent: (comment) => box.settle(message, comment),
+      onEnd: () => box.isLeaving(message) && box.takeBack(),
+    });
   }
 }

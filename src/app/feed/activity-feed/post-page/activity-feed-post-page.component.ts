@@ -136,11 +136,11 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     return comment ? WriteKey.reply(comment.id) : WriteKey.comment(post.id);
   }
 
-  protected send({ id: postId }: FeedPost, { text, onSent }: CommentDraft): void {
+  protected send({ id: postId }: FeedPost, written: CommentDraft): void {
     const draft: CommentDraft = {
-      text,
+      ...written,
       onSent: (comment) => {
-        onSent(comment);
+        written.onSent(comment);
         this.sentCommentId.set(comment.id);
       },
     };

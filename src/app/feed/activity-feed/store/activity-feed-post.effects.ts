@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { EMPTY, exhaustMap, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
+import { EMPTY, exhaustMap, finalize, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
 import { AuthenticationApiService } from '@auth/authentication-api.service';
 import { RequestLoginService } from '@auth/request-login.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -78,10 +78,14 @@ export class ActivityFeedPostEffects {
     this.actions$.pipe(
       ofType(ActivityFeedActions.submitComment),
       mergeMap((draft) =>
-        this.writes.once(
-          WriteKey.comment(draft.postId),
-          this.sendComment(draft, null, (appName) => this.api.postComment(appName, draft.postId, draft.text)),
-        ),
+        this.writes
+          .once(
+            WriteKey.comment(draft.postId),
+            this.sendComment(draft, null, (appName) =>
+              this.api.postComment(appName, draft.postId, draft.text),
+            ),
+          )
+          .pipe(finalize(draft.onEnd)),
       ),
     ),
   );
@@ -92,12 +96,14 @@ export class ActivityFeedPostEffects {
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
       mergeMap(([{ commentId, ...draft }, person]) => {
         if (!person) return EMPTY;
-        return this.writes.once(
-          WriteKey.reply(commentId),
-          this.sendComment(draft, commentId, (appName) =>
-            this.api.replyToComment(appName, commentId, draft.text, person.id, draft.postId),
-          ),
-        );
+        return this.writes
+          .once(
+            WriteKey.reply(commentId),
+            this.sendComment(draft, commentId, (appName) =>
+              this.api.replyToComment(appName, commentId, draft.text, person.id, draft.postId),
+            ),
+          )
+          .pipe(finalize(draft.onEnd));
       }),
     ),
   );
