@@ -199,8 +199,11 @@ test.describe('signed in', () => {
     await editor(page).evaluate((field) => {
       const clipboardData = new DataTransfer();
       const row = (...cells: string[]) => `<tr><td>${cells.join('</td><td>')}</td></tr>`;
-      const table = row('Monday', '<b>10:00</b>', 'Keynote') + row('<p>Tuesday</p>', '', 'Lunch');
-      clipboardData.setData('text/html', `<table>${table}</table><dl><dt>Where</dt><dd>Quay</dd></dl>`);
+      const table = row('Monday', '<b>10:00</b>', 'Keynote') + row('<p>Tuesday</p>', '<br>', 'Lunch');
+      clipboardData.setData(
+        'text/html',
+        `<table><col width="64">${table}</table><dl><dt>Where</dt><dd>Quay</dd></dl>`,
+      );
       field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
     });
 

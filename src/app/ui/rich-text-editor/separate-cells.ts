@@ -6,7 +6,11 @@ const TABLE = 'table, tbody, td, tfoot, th, thead';
 export function separateCells(html: string): string {
   // Pictures would load in the page's own document.
   const pasted = new DOMParser().parseFromString(html, 'text/html');
+  // An editor that meets these first takes all for a table.
+  pasted.querySelectorAll('colgroup').forEach((columns) => columns.remove());
   for (const cell of pasted.querySelectorAll('td, th')) {
+    // Some spreadsheets write a line break into what is empty.
+    if (!cell.textContent.trim()) cell.replaceChildren();
     const [only, ...others] = cell.children;
     if (only?.matches('div, p') && !others.length) only.replaceWith(...only.childNodes);
     cell.append(' ');
