@@ -58,7 +58,8 @@ export class CompileHtmlDirective {
         // Otherwise browsers look through all of the text again at each of its parts.
         place.removeAttribute('dir');
         place.append(content);
-        place.dir = 'auto';
+        // What follows runs as the text's first words do, whatever it begins with itself.
+        place.dir = place === this.host ? 'auto' : getComputedStyle(this.host).direction;
       };
       draw(html, this.host).catch((error: unknown) => {
         console.error(error);
