@@ -36,7 +36,7 @@ test('Back leads to the tab that was left', async ({ page, platform, signIn }) =
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo');
   for (const [path, name] of [
-    ['user/meetings', /^Requests/],
+    ['user/meetings?initialTab=requests', /^Sent/],
     ['user/alerts', /^Archived/],
     ['user/notes', /^General/],
     ['modules/1/agenda/session/2', /Notes$/],

@@ -82,9 +82,7 @@ export class MeetingBookingPageComponent {
 
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly config = toSignal(this.facade.getMeetingConfig());
-  protected readonly openedTab = signal<OpenedTab>({
-    tab: this.pageTab.read(Object.values(MeetingBookingTab)) ?? MeetingBookingTab.Upcoming,
-  });
+  protected readonly openedTab = signal(this.readTab());
   protected readonly work = signal<Work>({});
   protected readonly isViewingMeetingPage = signal(false);
   /** From there Back leads to where the link was, not to the list. */
@@ -215,9 +213,15 @@ export class MeetingBookingPageComponent {
     this.afterRender(() => this.writeTab());
   }
 
+  private readTab(): OpenedTab {
+    const category = this.pageTab.read([MeetingCategory.Sent, MeetingCategory.Received]);
+    if (category) return { tab: MeetingBookingTab.Requests, category };
+    return { tab: this.pageTab.read(Object.values(MeetingBookingTab)) ?? MeetingBookingTab.Upcoming };
+  }
+
   private writeTab(): void {
-    const { tab } = this.openedTab();
-    this.pageTab.write(tab === MeetingBookingTab.Upcoming ? undefined : tab);
+    const { tab, category } = this.openedTab();
+    this.pageTab.write(tab === MeetingBookingTab.Upcoming ? undefined : (category ?? tab));
   }
 
   /** While the list hides it, the focus stays where it is. */

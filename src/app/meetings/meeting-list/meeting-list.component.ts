@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, model, output } from '@angular/core';
+import { Component, computed, inject, input, model, output } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -30,6 +30,8 @@ const TABS: { tab: MeetingBookingTab; label: string; category?: MeetingCategory 
 /** A new object each time, so that a tab which shows already is opened once more. */
 export interface OpenedTab {
   tab: MeetingBookingTab;
+  /** Without one, the tab starts with its first: that of the requests with the received ones. */
+  category?: MeetingCategory;
 }
 
 /** The signed-in person's meetings, requests and availability, in four tabs. */
@@ -73,10 +75,11 @@ export class MeetingListComponent {
 
   protected readonly currentTab = computed(() => this.opened().tab);
 
-  /** The list that is shown. The requests tab starts with the received ones each time. */
-  protected readonly category = linkedSignal(
-    () => TABS.find(({ tab }) => tab === this.opened().tab)?.category,
-  );
+  /** The list that is shown. */
+  protected readonly category = computed(() => {
+    const { tab: opened, category } = this.opened();
+    return category ?? TABS.find(({ tab }) => tab === opened)?.category;
+  });
 
   private readonly seriesToEdit = new Subject<Meeting>();
 
@@ -99,11 +102,11 @@ export class MeetingListComponent {
 
   protected showTab({ tab, category }: (typeof TABS)[number]): void {
     this.opened.set({ tab });
-    if (category) this.showList(category);
+    if (category) this.fetch(category);
   }
 
-  protected showList(category: MeetingCategory): void {
-    this.category.set(category);
+  protected showRequests(category: MeetingCategory): void {
+    this.opened.set({ tab: MeetingBookingTab.Requests, category });
     this.fetch(category);
   }
 
