@@ -96,7 +96,9 @@ describe('the text of an attendee', () => {
     expect(parts.length).toBeGreaterThan(1);
     for (const part of parts)
       expect(part).toMatch(/^<div><div class="ov-wide"><table><tbody>(<tr>.*?<\/tr>)+/);
-    expect(cleanParts(`<ol>${'<li>a</li>'.repeat(160)}</ol>`)[1]).toMatch(/^<ol start="151"><li>/);
+    const [start, rest] = cleanParts(`<ol>${'<li><p>a</p></li>'.repeat(99)}</ol>`);
+    expect(start).toMatch(/<li><p>a<\/p><\/li><\/ol>$/);
+    expect(rest).toMatch(/^<ol start="76"><li><p>a/);
   });
 
   it('takes no typed sign for a tag', () => {

@@ -17,6 +17,7 @@ const UNFINISHED_WORD = /((?<=\s)\S{1,200}|(?<![!-~])[!-~]{1,200}|\p{Cs})$/u;
 /** A short paragraph, a tag, a word, an address, an emoji or a sign such as "&nbsp;" that goes on. */
 const UNFINISHED =
   /(<p\b(?:(?!<p\b)[^]){0,200}|<[a-z/!?][^<>]*|(?<=[\s>])[^\s<>]{1,200}|(?<![!-~])[!-;=?-~]{1,200}|\p{Cs}|&#?\w{0,8})$/iu;
+const EMPTY_ITEM = /<li\b[^<>]*>$/i;
 const END_TAGS = /^(?:<\/[^<>]*>){0,9}/;
 const TAGS = /<(\/?)(?!(?:br|col|hr|img)\b)([a-z][\w-]*)[^<>]*>/gi;
 
@@ -45,9 +46,9 @@ export function takePart(written: string, hasTags: boolean): [part: string, rest
 
 function endBetweenTags(html: string, end: number): string {
   const beginning = html.slice(0, end) + END_TAGS.exec(html.slice(end))![0];
-  if (html[beginning.length] === '<') return beginning;
+  const part = html[beginning.length] === '<' ? beginning : beginning.replace(UNFINISHED, '');
   // A tag that never ends would keep the rest from everybody.
-  return beginning.replace(UNFINISHED, '') || beginning;
+  return part.replace(EMPTY_ITEM, '') || beginning;
 }
 
 /** The place of the one that comes after so many others, or else the text's end. */
