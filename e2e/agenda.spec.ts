@@ -194,7 +194,9 @@ test('a full session offers its waiting list, and otherwise says that it is full
     platform.data.people.find(({ email }) => email === `${name}@example.org`)!,
   );
   eve.personal_agenda = [900];
-  plan(platform, { title: 'Full', capacity: 1 }, { title: 'Last place', capacity: 1 });
+  // The calendar has no tickets for what is over.
+  const end = midnight(1).toUTC().toISO()!;
+  plan(platform, { title: 'Full', capacity: 1, end }, { title: 'Last place', capacity: 1 });
   await signIn('bob@example.org', 'demo');
   await page.goto(AGENDA);
   await expect(ticket(page, 'Full')).toHaveAccessibleName('Session full Add to your event schedule');

@@ -14,6 +14,7 @@ describe('ignoreSecondPresses', () => {
     document.body.innerHTML = `
       <button id="like"><i></i></button>
       <label id="agree">agree <input type="checkbox" /></label>
+      <label>note <textarea id="note"></textarea></label>
       <section>
         <article data-row><button id="first"></button></article>
         <article data-row><button id="second"></button></article>
@@ -54,6 +55,7 @@ describe('ignoreSecondPresses', () => {
     ['presses on an arrow', '#arrow', { pause: 100, detail: 2 }, true],
     // The browser clicks the box for its label.
     ['a double tap on a label', '#agree', { pause: 200 }, false],
+    ['a double click on a word', '#note', { pause: 100, detail: 2 }, true],
   ])('decides on the second of %s', (_, selector, { pause, ...init }, counts) => {
     under = find(selector);
     press(selector);
@@ -85,6 +87,7 @@ describe('ignoreSecondPresses', () => {
       true,
     ],
     ['what is pressed in a row on purpose', '#arrow', '#next', '#next', { answer: 300, pause: 450 }, true],
+    ['a player, which has just come', '#like', '#arrow', '#arrow', { answer: 300, pause: 450 }, false],
     ['the second of a double click there', '#arrow', '#next', '#next', { answer: 100, pause: 200 }, false],
   ])('decides on %s', (_, first, arriving, second, { answer, pause, ...where }, counts) => {
     under = find(first);
@@ -118,6 +121,26 @@ describe('ignoreSecondPresses', () => {
     button.disabled = false;
 
     expect(keepsFocus).toBe(true);
+  });
+
+  it.each([
+    ['that has been busy since', '#like', false],
+    ['that has been busy since, but steps on', '#arrow', true],
+  ])('decides on a second press of a button %s', async (_, selector, counts) => {
+    const button = find(selector) as HTMLButtonElement;
+    under = button;
+    press(selector);
+    button.disabled = true;
+    vi.advanceTimersByTime(200);
+    button.disabled = false;
+    await Promise.resolve();
+    vi.advanceTimersByTime(300);
+    press(selector);
+    expect(pressed).toHaveLength(counts ? 2 : 1);
+
+    vi.advanceTimersByTime(800);
+    press(selector);
+    expect(pressed).toHaveLength(counts ? 3 : 2);
   });
 
   it('lets somebody send what was written since the last press', () => {

@@ -15,16 +15,21 @@ interface Place {
   y: number;
   pressed: Element;
   pressedAt: number;
+  /** Whether it is one of those that people press quickly. */
+  isQuick: boolean;
   /** Whose row it was in. */
   list?: Element | null;
   /** What lies there now, and since when if it isn't what was pressed. */
   shown: Element;
   changedAt?: number;
+  /** When it was last disabled or enabled: since the press it has done something, and may now do another thing. */
+  busyAt: number;
 }
 
 /**
  * A press counts for nothing if it is the second one of a double click, which would take back what the first one did,
- * or if it meets what has come there only a moment ago: the next row of a list, a page, a dialog.
+ * or if it meets what has come there only a moment ago: the next row of a list, a page, a dialog, or another use of the
+ * same button, which was busy with the first press.
  *
  * What people press quickly on purpose has `data-every-press` on or around it: arrows, zoom and players, and what takes
  * rows away that are easily brought back. Of these, a double click still takes one.
@@ -33,11 +38,13 @@ export function ignoreSecondPresses(): void {
   let press: PointerEvent | undefined;
   let place: Place | undefined;
   let watch = 0;
+  const busy = new MutationObserver(() => place && (place.busyAt = performance.now()));
 
   const listen = <K extends keyof WindowEventMap>(type: K, react: (event: WindowEventMap[K]) => void) =>
     window.addEventListener(type, react, { capture: true, passive: type === 'wheel' });
   const forget = () => {
     clearInterval(watch);
+    busy.disconnect();
     place = undefined;
   };
   const look = () => {
@@ -77,10 +84,26 @@ export function ignoreSecondPresses(): void {
       // Phones that don't count taps send no double click either; a map zooms by it.
       if (event.detail === 1) event.target!.dispatchEvent(new MouseEvent('dblclick', event));
       place.pressedAt = pressedAt;
+    } else if ((event.target as Element).matches(':read-write')) {
+      // The second one selects a word, also in a field whose label lies around it.
+      forget();
     } else {
       forget();
       const pressed = findControl(event.target)!;
-      place = { x, y, pressed, pressedAt, list: findRow(pressed)?.parentElement, shown: pressed };
+      const list = findRow(pressed)?.parentElement;
+      place = {
+        x,
+        y,
+        pressed,
+        pressedAt,
+        isQuick: isQuick(pressed),
+        list,
+        shown: pressed,
+        busyAt: -Infinity,
+      };
+      // A like is taken back as quickly as it was given.
+      if (!pressed.hasAttribute('aria-pressed'))
+        busy.observe(pressed, { attributeFilter: ['disabled', 'aria-disabled'] });
       watch = window.setInterval(look, LOOK_EVERY_MS);
     }
     press = undefined;
@@ -91,6 +114,8 @@ const findControl = (target: EventTarget | null) => {
   const element = target as Element | null;
   return element?.closest(CONTROLS) ?? element;
 };
+
+const isQuick = (control: Element): boolean => !!control.closest('[data-every-press]');
 
 const isNear = ({ clientX, clientY }: MouseEvent, { x, y }: Place): boolean =>
   Math.hypot(clientX - x, clientY - y) < SAME_PLACE;
@@ -108,11 +133,11 @@ function hasMovedWith({ target }: Event, { pressed, list, shown }: Place): boole
 
 function counts(event: MouseEvent, { timeStamp }: Event, place: Place): boolean {
   const control = findControl(event.target)!;
-  const countsAlways = !!control.closest('[data-every-press]');
   const isDouble = isNear(event, place) && timeStamp - place.pressedAt < DOUBLE_PRESS_MS;
   if (place.changedAt !== undefined)
-    return !isDouble && (countsAlways || timeStamp - place.changedAt >= SEEING_MS);
+    return !isDouble && ((place.isQuick && isQuick(control)) || timeStamp - place.changedAt >= SEEING_MS);
   // What lies around a disabled button gets its presses.
   if ((place.pressed as HTMLButtonElement).disabled && control.contains(place.pressed)) return false;
-  return countsAlways || control !== place.pressed || !(isDouble || event.detail > 1);
+  if (isQuick(control) || control !== place.pressed) return true;
+  return !isDouble && event.detail < 2 && timeStamp - place.busyAt >= SEEING_MS;
 }
