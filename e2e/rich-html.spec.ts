@@ -19,6 +19,8 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
     <style>
       <!-- :root { --ink: rgb(1, 2, 3); --gap: 7px } -->
       body p, ov-toolbar { color: var(--ink); padding: var(--gap); padding-block-start: 0 }
+      p { opacity: 0; animation: appear 1ms forwards }
+      @keyframes appear { to { opacity: 1 } }
     </style>
     <p onclick="window.hasRun = true" style="text-align: right">Press me</p>
     <svg width="40" height="40" onload="window.hasRun = true"><circle r="9" fill="red" /></svg>
@@ -37,6 +39,7 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
   await expect(paragraph).toHaveCSS('text-align', 'right');
   await expect(paragraph).toHaveCSS('color', 'rgb(1, 2, 3)');
   await expect(paragraph).toHaveCSS('padding', '0px 7px 7px');
+  await expect(paragraph).toHaveCSS('opacity', '1');
   await expect(page.locator('ov-toolbar')).not.toHaveCSS('color', 'rgb(1, 2, 3)');
   const cover = await text(page).getByText('A cover').boundingBox();
   expect(cover!.y).toBeGreaterThanOrEqual((await text(page).boundingBox())!.y);
@@ -138,7 +141,7 @@ test('nothing in a text gets above the client or at its login', async ({ page, p
     document.adoptedStyleSheets.flatMap((sheet) => [...sheet.cssRules].map(({ cssText }) => cssText)),
   );
   // The browsers of 2023 don't know `@scope`.
-  expect(rules.join()).toMatch(/^(?!.*(@property|@keyframes|@scope)).*@media/s);
+  expect(rules.join()).toMatch(/^(?!.*(@property|@keyframes enter|@scope)).*@media/s);
   await expect(text(page).getByText('Session expired')).toHaveCSS('text-indent', '7px');
   await expect(page.locator('body')).toHaveCSS('text-indent', '0px');
   await expect(page.locator('ov-toolbar')).toHaveCSS('text-indent', '0px');

@@ -95,28 +95,34 @@ export function takeStyles(content: DocumentFragment): CSSStyleSheet | undefined
   scope.className = `ov-styled-${++styledTexts}`;
   const sheet = new CSSStyleSheet();
   sheet.replaceSync(styles.map(({ textContent }) => textContent).join('\n'));
-  confineRules(sheet, `:where(.${scope.className})`);
+  confineRules(sheet, scope.className);
   styles.forEach((style) => style.remove());
   scope.append(...content.childNodes);
   content.append(scope);
   return sheet;
 }
 
-function confineRules(parent: CSSStyleSheet | CSSGroupingRule, scope: string): void {
+function confineRules(parent: CSSStyleSheet | CSSGroupingRule, name: string): void {
+  const scope = `:where(.${name})`;
   for (const [index, rule] of [...[...parent.cssRules].entries()].reverse()) {
-    if (rule instanceof CSSStyleRule) rule.selectorText = confineSelectors(rule.selectorText, scope);
+    if (rule instanceof CSSStyleRule) {
+      rule.selectorText = confineSelectors(rule.selectorText, scope);
+      const { animationName } = rule.style;
+      if (animationName) rule.style.animationName = animationName.replace(/[^\s,]+/g, `${name}-$&`);
+    }
+    if (rule instanceof CSSKeyframesRule) rule.name = `${name}-${rule.name}`;
     if (!mayStay(rule, scope)) parent.deleteRule(index);
-    else if ('cssRules' in rule) confineRules(rule as CSSGroupingRule, scope);
+    else if ('cssRules' in rule) confineRules(rule as CSSGroupingRule, name);
   }
 }
+
+const HARMLESS_RULES = [CSSConditionRule, CSSKeyframesRule, CSSNamespaceRule];
 
 function mayStay(rule: CSSRule, scope: string): boolean {
   // A selector that can't be changed stays as it was.
   if (rule instanceof CSSStyleRule) return rule.selectorText.includes(scope);
-  // Names of properties, animations, fonts and layers count for the whole document, wherever they are declared.
-  return (
-    !rule.cssText.startsWith('@') || rule instanceof CSSConditionRule || rule instanceof CSSNamespaceRule
-  );
+  // Names of properties, fonts and layers count for the whole document, wherever they are declared.
+  return !rule.cssText.startsWith('@') || HARMLESS_RULES.some((type) => rule instanceof type);
 }
 
 /** As `@scope` would, which the browsers of 2023 don't know. */
