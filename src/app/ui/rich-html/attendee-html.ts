@@ -76,7 +76,10 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute, { ALLOWED_TAGS })
 
 /** Attendees get less than an organiser does: formatting, tables, links, mentions and pictures. */
 export function cleanAttendeeHtml(written: string, markup: AttendeeMarkup): DocumentFragment {
-  const html = written.replace(FORMATTING, '$1ov-');
+  // Editors close what they open, so a "<" without an end was typed as such.
+  const end = written.lastIndexOf('>') + 1;
+  const closed = written.slice(0, end) + written.slice(end).replaceAll('<', '&lt;');
+  const html = closed.replace(FORMATTING, '$1ov-');
   const content =
     purifier.sanitize(html, markup === 'message' ? MESSAGE_CONFIG : CONFIG) ?? new DocumentFragment();
   content.querySelectorAll(RENAMED.join()).forEach(giveBackName);

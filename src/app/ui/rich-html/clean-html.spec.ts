@@ -40,6 +40,7 @@ describe('the text of an attendee', () => {
     ['<a href="https://a.org"><b>b.org</b></a>', '<a href="https://a.org"><b>b.org</b></a>'],
     ['plain b.org', 'plain <a href="https://b.org">b.org</a>'],
     ['<i>Two</i> B&Bs…', '<i>Two</i> B&amp;Bs…'],
+    ['<i>Sums</i> with a<b and i<n', '<i>Sums</i> with a&lt;b and i&lt;n'],
     [
       '<STRONG style="color: red">a <i\n>b</i></STRONG> <font>c</font>',
       '<strong style="color:red">a <i>b</i></strong> c',
