@@ -26,6 +26,18 @@ const cases: [answer: string, field: string, page: string, shown: string, value?
   ['/chats/', 'r_last_message', 'user/chat', 'No chat has been found', {}],
   ['/feedposts/table/', 'author', 'modules/5/feed', 'Deleted User'],
   [
+    '/modules/N/agenda/sessions/N/chat-messages/cursor/',
+    'author',
+    'modules/1/agenda/session/2?tab=Chat',
+    'Deleted User',
+  ],
+  [
+    '/modules/N/socialmedia/',
+    'twitter_hashtags',
+    'modules/7/social-media',
+    "We couldn't find any data to display",
+  ],
+  [
     '/modules/N/socialmedia/username-tweets/',
     'full_text',
     'modules/6/social-media/twitter',

@@ -2,12 +2,13 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
+import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { getNetworks, Network } from '../networks';
 import { SocialMediaModuleData } from '../social-media.models';
 
 @Component({
   selector: 'ov-social-media-list',
-  imports: [IconComponent, SvgIconComponent, TranslatePipe],
+  imports: [IconComponent, NoDataComponent, SvgIconComponent, TranslatePipe],
   template: `
     <ul>
       @for (network of networks(); track network.label) {
@@ -21,6 +22,8 @@ import { SocialMediaModuleData } from '../social-media.models';
             <ov-icon [name]="network.path ? 'chevron_right' : 'open_in_new'" />
           </button>
         </li>
+      } @empty {
+        <li><ov-no-data /></li>
       }
     </ul>
   `,
