@@ -13,6 +13,7 @@ describe('ignoreSecondPresses', () => {
     document.elementFromPoint = () => under;
     document.body.innerHTML = `
       <button id="like"><i></i></button>
+      <button id="vote" aria-pressed="false"></button>
       <label id="agree">agree <input type="checkbox" /></label>
       <label>note <textarea id="note"></textarea></label>
       <section>
@@ -126,6 +127,7 @@ describe('ignoreSecondPresses', () => {
   it.each([
     ['that has been busy since', '#like', false],
     ['that has been busy since, but steps on', '#arrow', true],
+    ['that has been busy since, but is a toggle', '#vote', true],
   ])('decides on a second press of a button %s', async (_, selector, counts) => {
     const button = find(selector) as HTMLButtonElement;
     under = button;

@@ -101,8 +101,8 @@ export function ignoreSecondPresses(): void {
         shown: pressed,
         busyAt: -Infinity,
       };
-      // A like is taken back as quickly as it was given.
-      if (!pressed.hasAttribute('aria-pressed'))
+      // Likes and ticks are taken back as quickly as they were given.
+      if (pressed.matches('button:not([aria-pressed]), ion-button'))
         busy.observe(pressed, { attributeFilter: ['disabled', 'aria-disabled'] });
       watch = window.setInterval(look, LOOK_EVERY_MS);
     }
