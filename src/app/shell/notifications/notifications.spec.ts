@@ -72,6 +72,14 @@ describe('notifications', () => {
     expect(shown.map(({ id }) => id)).toEqual(['alert', 'failure', '3', '4', '5']);
   });
 
+  it('says once what several presses have done', () => {
+    for (const id of ['1', '2']) {
+      service.createNotification({ id, message: 'Archived', silent: true });
+      service.createNotification({ id: `${id}!`, message: 'Somebody calls' });
+    }
+    expect(shown.map(({ id }) => id)).toEqual(['1!', '2', '2!']);
+  });
+
   it('runs the handler of a button, which the store never sees', () => {
     const handler = vi.fn();
     service.createNotification({

@@ -15,15 +15,27 @@ const MOST_OF_A_KIND = 3;
 const kindOf = ({ duration, silent }: InAppNotification): string =>
   duration === 0 ? 'waiting' : silent ? 'own' : 'news';
 
+/** Such as on what somebody has just done. */
+const isPlainWord = ({ silent, action, buttons }: InAppNotification): boolean =>
+  !!silent && !action && !buttons;
+
+const textOf = ({ title, message, translateParams }: InAppNotification): string =>
+  JSON.stringify([title, message, translateParams]);
+
+/** Who archives one alert after the other would soon press on the words about the first ones. */
+const repeats = (toast: InAppNotification, added: InAppNotification): boolean =>
+  isPlainWord(toast) && isPlainWord(added) && textOf(toast) === textOf(added);
+
 function add(toasts: InAppNotification[], added: InAppNotification): InAppNotification[] {
-  const alike = toasts.filter((toast) => kindOf(toast) === kindOf(added));
+  const others = toasts.filter((toast) => !repeats(toast, added));
+  const alike = others.filter((toast) => kindOf(toast) === kindOf(added));
   const tooMany = alike.slice(0, -(MOST_OF_A_KIND - 1));
-  return [...toasts.filter((toast) => !tooMany.includes(toast)), added];
+  return [...others.filter((toast) => !tooMany.includes(toast)), added];
 }
 
-/** A plain word on what somebody has just done, such as deleting their account. All else is about one login. */
-const outlivesLogin = ({ silent, action, buttons, message }: InAppNotification): boolean =>
-  !!silent && !action && !buttons && message !== 'ERROR_APP_FAILED';
+/** Such as that an account was deleted. All else is about one login. */
+const outlivesLogin = (toast: InAppNotification): boolean =>
+  isPlainWord(toast) && toast.message !== 'ERROR_APP_FAILED';
 
 export const notificationsFeature = createFeature({
   name: 'notifications',
