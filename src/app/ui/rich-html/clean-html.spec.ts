@@ -42,6 +42,10 @@ describe('the text of an attendee', () => {
     ['<i>Two</i> B&Bs…', '<i>Two</i> B&amp;Bs…'],
     ['<i>Sums</i> with a<b and i<n', '<i>Sums</i> with a&lt;b and i&lt;n'],
     [
+      'i<n and x>y </3 Ann <a@b.org>',
+      'i&lt;n and x&gt;y &lt;/3 Ann &lt;<a href="mailto:a@b.org">a@b.org</a>&gt;',
+    ],
+    [
       '<STRONG style="color: red">a <i\n>b</i></STRONG> <font>c</font>',
       '<strong style="color:red">a <i>b</i></strong> c',
     ],
