@@ -152,16 +152,24 @@ describe('ChatPanelStoreService', () => {
   );
 
   it('who reads above stays there after missing more than a page, and finds it on the way down', () => {
+    store.initialise({ baseUrl: 'room/' });
     store.noteReader(false);
     room.stored.push(...count(101, 150));
     room.events$.next({ kind: 'joined' });
     wait(1000);
-    expect(shown).toEqual(count(21, 100));
+    expect(shown).toEqual(count(81, 100));
 
     for (let i = 0; i < 4; i++) store.nextPage();
-    expect(shown).toEqual(count(21, 150));
+    expect(shown).toEqual(count(81, 150));
     room.write(151);
     expect(shown.at(-1)).toBe(151);
+
+    wait(HALF_MINUTE);
+    room.stored.push(...count(152, 200));
+    room.events$.next({ kind: 'joined' });
+    wait(1000);
+    for (let i = 0; i < 4; i++) store.nextPage();
+    expect(shown).toEqual(count(81, 200));
   });
 
   it('a deletion counts if the server says so, which one request asks about the very page', () => {

@@ -11,6 +11,7 @@ import {
   exhaustMap,
   map,
   Observable,
+  of,
   switchMap,
   takeWhile,
   tap,
@@ -99,12 +100,11 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
         return this.getPage(this.getCursorFromUrl(before)).pipe(
           // By then the room has announced here what is on the page.
           delay(BATCH_TIME),
+          concatMap((page) => (before ? of(page) : this.joinToHeld(page))),
           tap((page) => {
             const { isFollowing, resource } = this.get();
             this.patchState({ hasFailed: false });
-            const wasAtEnd = !resource.at(-1)?.next;
-            this.setResource(putInPlace(page, resource, { before, isFollowing, isLate }));
-            if (wasAtEnd) this.nextPage();
+            if (page) this.setResource(putInPlace(page, resource, { before, isFollowing, isLate }));
           }),
           catchError(() => EMPTY),
         );
@@ -232,6 +232,25 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     const index = resource.findIndex(({ results }) => results.some(isDoubted));
     const before = (!isFollowing && resource[index + 1]?.previous) || undefined;
     return index < 0 || (!before && resource.at(-1)?.next) ? undefined : { before };
+  }
+
+  /**
+   * Who reads above stays there after missing more than a page, and finds the rest on the way down. That leads on from
+   * the page before the last one held, as the last one itself had nothing behind it.
+   */
+  private joinToHeld(page: CursorPage<HeldMessage>): Observable<CursorPage<HeldMessage> | undefined> {
+    const { isFollowing, resource } = this.get();
+    const last = resource.at(-1);
+    const held = this.getHeld();
+    if (isFollowing || !last?.previous || page.results.some(({ uuid }) => held.includes(uuid)))
+      return of(page);
+    return this.getPage(this.getCursorFromUrl(last.previous)).pipe(
+      map(({ next }) => {
+        this.setResource(this.get().resource.map((each) => (each === last ? { ...last, next } : each)));
+        this.nextPage();
+        return undefined;
+      }),
+    );
   }
 
   /** What the server has now, from the newest message back to one of the known. */

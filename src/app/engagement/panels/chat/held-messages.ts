@@ -28,11 +28,6 @@ export function putInPlace(page: Page, held: Page[], { before, isFollowing, isLa
   const stored = new Set(page.results.map(({ uuid }) => uuid));
   const messages = held.slice(0, end).flatMap(({ results }) => results);
   const first = messages.findIndex(({ uuid }) => stored.has(uuid));
-  const last = held.at(-1);
-  const backToLast = held.at(-2)?.next;
-  // Who reads above stays there after missing more than a page, and finds the rest on the way down.
-  if (first < 0 && last && backToLast && !before && !isFollowing)
-    return [...held.slice(0, -1), { ...last, next: backToLast }];
   const isMissing = (message: HeldMessage) => !stored.has(message.uuid);
 
   // What is missing may stand further back. Who follows the room reads that anew on the way there.

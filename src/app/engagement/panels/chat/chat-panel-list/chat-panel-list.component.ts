@@ -72,6 +72,9 @@ export class ChatPanelListComponent {
     () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
   );
 
+  /** The reader wants to be with the newest messages, which are still to be read. */
+  protected readonly isLeaping = linkedSignal({ source: this.hasReachedBottom, computation: () => false });
+
   constructor() {
     this.store.noteReader(toObservable(this.isFollowing));
   }
@@ -87,7 +90,10 @@ export class ChatPanelListComponent {
   }
 
   protected showNewest(): void {
-    if (!this.hasReachedBottom()) this.store.catchUp();
+    if (!this.hasReachedBottom()) {
+      this.isLeaping.set(true);
+      this.store.catchUp();
+    }
     this.start.set(this.lastStart());
   }
 
