@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, WebSocketRoute } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { pressAgain } from './press-again.ts';
@@ -266,6 +266,27 @@ test('the reader keeps their place while older pages and a flood of messages com
   await box(page).press('Enter');
   await expect(rows(page).last()).toContainText('Where was I?');
   await expect(rows(page).last()).toBeInViewport();
+});
+
+test('who was among older messages during an outage is led to the newest', async ({ page, platform }) => {
+  const sockets: WebSocketRoute[] = [];
+  await page.routeWebSocket(/access_token/, (socket) => {
+    sockets.push(socket, socket.connectToServer());
+  });
+  await joinRoom(page, platform);
+  await scroller(page).hover();
+  await page.mouse.wheel(0, -300);
+  const jump = page.getByRole('button', { name: 'Scroll to the newest' });
+  await expect(jump).toBeVisible();
+  const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
+  const before = reads();
+  for (let i = 1; i <= 90; i++) write(platform, `Missed ${i}.`, 20, false);
+  await Promise.all(sockets.map((socket) => socket.close()));
+  await expect.poll(reads).toBeGreaterThan(before + 2);
+  await expect(page.getByText('Missed 90.')).toHaveCount(0);
+
+  await jump.click();
+  await expect(page.getByText('Missed 90.')).toBeInViewport();
 });
 
 for (const [owner, path] of [
