@@ -46,6 +46,9 @@ test('Back leads to the tab that was left', async ({ page, platform, signIn }) =
     await tab.press('Enter');
     await expect(page).toHaveURL(/tab=/);
     await settle(page);
+    // As the menu's entry of the open page does.
+    await followLink(page, `/demo/${path.split('?')[0]}`);
+    await settle(page);
     await followLink(page, '/demo/people/12');
     await expect(page.getByRole('heading', { name: /Liam/ }).first()).toBeVisible();
     await settle(page);

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
 import { getRequestedUrl } from './requested-url';
 import { AppRoutingActions } from './store/app-routing.actions';
 import { AppRoutingFacadeService } from './store/app-routing-facade.service';
@@ -13,6 +14,16 @@ import { AppRoutingFacadeService } from './store/app-routing-facade.service';
 export class PageTabService {
   private readonly router = inject(Router);
   private readonly routing = inject(AppRoutingFacadeService);
+  private written?: { path: string; tab: string | number };
+
+  constructor() {
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
+      const { path, tab } = this.written ?? {};
+      // The menu's entry of the open page leaves its tab open.
+      if (this.router.url === path) this.write(tab);
+      else if (!this.router.url.startsWith(`${path}?`)) this.written = undefined;
+    });
+  }
 
   /** Nothing where the page doesn't have it, or has it no longer. */
   read<T extends string | number>(tabs: readonly T[]): T | undefined {
@@ -27,6 +38,7 @@ export class PageTabService {
     );
     // Who is on the way to another page stays so.
     if (requested !== path) return;
+    this.written = tab === undefined ? undefined : { path, tab };
     this.routing.dispatch(
       AppRoutingActions.goToPage({ urlSegments: [path], extras: { queryParams: { tab }, replaceUrl: true } }),
     );
