@@ -70,6 +70,10 @@ test('after a deletion and a failed page, scrolling still reaches every contact'
 
   const scrollDown = () =>
     page.locator('ov-user-business-cards-contacts-list .scroller').evaluate((list) => list.scrollTo(0, 1e5));
+  // The requests are read again once the client hears of new ones, and are not to fail in the place of the contacts.
+  await expect
+    .poll(() => platform.requests.filter(({ query }) => query['state'] === 'submitted').length)
+    .toBe(2);
   platform.fail('GET', LIST, 500);
   await scrollDown();
   await button(page, 'Try again').click();
