@@ -97,7 +97,8 @@ test('who logs out of a private event offline gets the login with the connection
   signIn,
   allowErrors,
 }) => {
-  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/);
+  // With the connection, the page that is left may ask once more.
+  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/, /401.*attendees/);
   platform.data.apps.find(({ url_name }) => url_name === 'demo')!.privacy = 'private';
   await signIn('ann@example.org', 'demo');
   await page.goto(AGENDA);

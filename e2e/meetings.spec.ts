@@ -56,6 +56,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 async function chooseFromMenu(page: Page, subject: string, entry: string) {
   await card(page, subject).first().getByRole('button', { name: 'Open context menu' }).click();
   await page.locator('ion-popover').getByRole('button', { name: entry }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
 }
 
 async function chooseTime(page: Page, ...starts: string[]) {

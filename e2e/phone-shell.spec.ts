@@ -27,6 +27,8 @@ async function enterPhoneShell(page: Page, plugins: Answers, isAndroid = false):
             calls.push([`${plugin}.${method}`, options]);
             return answers[plugin]?.[method];
           },
+          // Before the client has loaded anything: the kit asks early, and only once.
+          isNativePlatform: () => true,
           calls,
         },
       });
@@ -107,6 +109,7 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await enterPhoneShell(page, {}, true);
   // As soon as anybody listens for the button, the bridge leaves all to them.
   await page.addInitScript(() => {
+    localStorage.setItem('demo-cookie-preferences', '{"cookies_dismissed":true}');
     const listen = document.addEventListener;
     document.addEventListener = (...args: Parameters<typeof listen>) => {
       if (args[0] === 'backbutton') document.documentElement.dataset['back'] = 'heard';
