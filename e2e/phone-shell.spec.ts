@@ -176,7 +176,7 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   platform.publish(channel, 'video_call_declined', { cancelled_by: 2, first_name: 'Bob' });
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await back();
-  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
   await expect(form).toBeVisible();
   await back();
   await expect(page.locator('ov-meeting-list')).toBeVisible();
