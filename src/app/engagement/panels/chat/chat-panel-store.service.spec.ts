@@ -151,6 +151,23 @@ describe('ChatPanelStoreService', () => {
     },
   );
 
+  it('who has scrolled up in a room with a message a second is soon rid of a forged one as well', () => {
+    for (let forgedAt = 60; forgedAt < 90; forgedAt++) {
+      room.stored.splice(0, Infinity, ...count(1, 100));
+      store.initialise({ baseUrl: 'room/' });
+      for (let second = 0; second <= forgedAt + 70; second++) {
+        if (second === forgedAt) room.announce(1000);
+        if (second === forgedAt + 3) {
+          store.noteReader(false);
+          store.prevPage();
+        }
+        room.write(101 + second);
+        wait(1000);
+      }
+      expect(shown, `forged after ${forgedAt} s`).not.toContain(1000);
+    }
+  });
+
   it('who reads above stays there after missing more than a page, and finds it on the way down', () => {
     store.initialise({ baseUrl: 'room/' });
     store.noteReader(false);

@@ -30,7 +30,7 @@ import { injectPanelRequest } from '../panel-request';
 import { ChatPanelApiService } from './chat-panel-api.service';
 import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
 import { ChatLogin, ChatPanelEvent, SessionChatMessage } from './chat-panel.models';
-import { HeldMessage, isDoubted, putInPlace } from './held-messages';
+import { HeldMessage, isDoubted, Place, putInPlace } from './held-messages';
 
 interface ChatPanelState {
   baseUrl: string;
@@ -90,21 +90,21 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
 
   readonly noteReader = this.updater<boolean>((state, isFollowing) => ({ ...state, isFollowing }));
 
-  /** Reads the page that ends at `before`, or the newest one. */
-  private readonly readAnew = this.effect<string | undefined>((before$) =>
-    before$.pipe(
-      concatMap((before) => {
+  private readonly readAnew = this.effect<Place>((place$) =>
+    place$.pipe(
+      concatMap((place) => {
+        const address = place.before ?? place.after;
         const askedAt = Date.now();
         const isLate = ({ announcedAt = 0, uuid }: HeldMessage) =>
           announcedAt > askedAt - STORING_TIME && !this.saidToBeDeleted.has(uuid);
-        return this.getPage(this.getCursorFromUrl(before)).pipe(
+        return this.getPage(this.getCursorFromUrl(address)).pipe(
           // By then the room has announced here what is on the page.
           delay(BATCH_TIME),
-          concatMap((page) => (before ? of(page) : this.joinToHeld(page))),
+          concatMap((page) => (address ? of(page) : this.joinToHeld(page))),
           tap((page) => {
             const { isFollowing, resource } = this.get();
             this.patchState({ hasFailed: false });
-            if (page) this.setResource(putInPlace(page, resource, { before, isFollowing, isLate }));
+            if (page) this.setResource(putInPlace(page, resource, { ...place, isFollowing, isLate }));
           }),
           catchError(() => EMPTY),
         );
@@ -121,8 +121,8 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
       exhaustMap((pause) =>
         timer(pause + Math.random() * SPREAD, CHECK_PERIOD).pipe(
           map(() => this.findDoubted()),
-          takeWhile((doubted) => !!doubted),
-          tap(({ before }) => this.readAnew(before)),
+          takeWhile((place) => !!place),
+          tap((place) => this.readAnew(place)),
         ),
       ),
     ),
@@ -178,7 +178,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
 
   /** Reads what was written or deleted while the channel wasn't heard, or the reader was among older messages. */
   catchUp(): void {
-    this.readAnew(undefined);
+    this.readAnew({});
   }
 
   /** What the server has stored takes the place of what anybody has announced under its id. */
@@ -223,15 +223,23 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     }
   }
 
-  /** Finds the first message that the server hasn't been seen to have, and tells where its page ends. */
-  private findDoubted(): { before?: string } | undefined {
+  /** Where to read of the first message that the server hasn't been seen to have. */
+  private findDoubted(): Place | undefined {
     const deleted = this.saidToBeDeleted;
     this.saidToBeDeleted = new Set();
     this.patchItem({ find: ({ uuid }) => deleted.has(uuid), newItem: { announcedAt: 0 } });
     const { isFollowing, resource } = this.get();
     const index = resource.findIndex(({ results }) => results.some(isDoubted));
-    const before = (!isFollowing && resource[index + 1]?.previous) || undefined;
-    return index < 0 || (!before && resource.at(-1)?.next) ? undefined : { before };
+    if (index < 0) return undefined;
+    if (!isFollowing) {
+      const before = resource[index + 1]?.previous;
+      if (before) return { before };
+      const after = resource[index - 1]?.next;
+      // The newest page has left it in doubt already: by now it stands further back.
+      const isOld = resource[index].results.find(isDoubted)!.announcedAt! < Date.now() - CHECK_PERIOD;
+      if (after && isOld) return { after };
+    }
+    return resource.at(-1)?.next ? undefined : {};
   }
 
   /**
