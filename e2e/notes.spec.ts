@@ -136,6 +136,22 @@ test.describe('beside a session', () => {
     await expect(newer).toHaveCount(0);
   });
 
+  test('a press on "Back" that comes after a save has closed the editor mails nothing', async ({
+    page,
+    platform,
+  }) => {
+    await openPanel(page, 'Notes');
+    await page.getByRole('button', { name: 'To look up' }).click();
+    await body(page).fill('Bank effect');
+    const { x, y, height } = (await action(page, 'Back').boundingBox())!;
+    await action(page, 'Save').click();
+    await action(page, 'Email').waitFor();
+    await page.mouse.click(x + 10, y + height / 2);
+    await action(page, 'Email').click();
+    await expect(page.getByText('Your notes should arrive')).toBeVisible();
+    expect(sent(platform, 'GET', /notes\/export/)).toHaveLength(1);
+  });
+
   test('of several deletions each counts for itself', async ({ page, platform }) => {
     await openPanel(page, 'Notes');
     await action(page, 'Select').click();

@@ -101,11 +101,11 @@ it('calls somebody once for a double press', () => {
   const actions = setUp({});
   const person = { id: 2, ...everything } as Contact;
   actions.videoCall(person);
-  vi.advanceTimersByTime(300);
+  vi.advanceTimersByTime(800);
   actions.videoCall(person);
   expect([openNewWindow, dispatch].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 
-  vi.advanceTimersByTime(300);
+  vi.advanceTimersByTime(800);
   actions.videoCall(person);
   expect(dispatch).toHaveBeenCalledTimes(2);
 });

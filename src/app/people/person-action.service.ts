@@ -16,7 +16,8 @@ import { ImageViewerService } from '@ui/media/image-viewer.service';
 import { Contact } from './people.models';
 import { PeopleDetailActions } from './store/people-detail.actions';
 
-const DOUBLE_PRESS_MS = 500;
+/** Nobody calls two people as quickly as this. */
+const SAME_CALL_MS = 1500;
 
 interface Circumstances {
   me: AuthenticatedPerson;
@@ -44,7 +45,7 @@ export class PersonActionService {
 
   constructor() {
     // However quickly the first press was answered, the second calls nobody again.
-    this.call$.pipe(throttleTime(DOUBLE_PRESS_MS), takeUntilDestroyed()).subscribe((person) => {
+    this.call$.pipe(throttleTime(SAME_CALL_MS), takeUntilDestroyed()).subscribe((person) => {
       this.calls.openNewWindow();
       this.store.dispatch(PeopleDetailActions.openVideoChat({ person }));
     });
