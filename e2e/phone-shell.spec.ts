@@ -137,11 +137,14 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await pause(page, 400);
   await followLink(page, '/demo/people/13');
   await page.getByRole('button', { name: 'Exchange business cards' }).click();
-  const message = page.locator('ion-modal').getByRole('textbox');
+  const dialog = page.locator('ion-modal');
+  const message = dialog.getByRole('textbox');
   await message.fill('Hello');
+  await expect(dialog).toHaveJSProperty('backdropDismiss', false);
   await back();
   await expect(message).toHaveValue('Hello');
   await message.clear();
+  await expect(dialog).toHaveJSProperty('backdropDismiss', true);
   await back();
   await expect(message).toBeHidden();
   await expect(page).toHaveURL('/demo/people/13');
