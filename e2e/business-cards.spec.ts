@@ -130,6 +130,7 @@ test('notes stay until they are saved, and are in the downloaded card', async ({
   const notes = page.getByRole('textbox', { name: 'Notes for' });
   await expect(notes).toHaveValue('Send the slides after the keynote.');
   await notes.fill('Call on Monday');
+  await expect(page.locator('ion-modal')).toHaveJSProperty('backdropDismiss', false);
   await page.locator('ion-modal').click({ position: { x: 5, y: 5 } });
   await page.keyboard.press('Escape');
   platform.fail('PATCH', /requests/, 500);
