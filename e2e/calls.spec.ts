@@ -87,9 +87,7 @@ test('a call that fails, or leads to no web page, leaves no blank window', async
   await expect(page.getByText('The call could not be connected.')).toBeVisible();
 });
 
-test('a logout closes the window that still waits for its call', async ({ allowErrors, page, platform }) => {
-  // On a slow machine the chat is still reading who Bob is.
-  allowErrors(/401.*peoples/);
+test('a logout closes the window that still waits for its call', async ({ page, platform }) => {
   await page.route('**/accept/', () => undefined);
   await callAnn(platform, 'bob');
   const opened = page.waitForEvent('popup');

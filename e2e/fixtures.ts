@@ -33,6 +33,10 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
 
   platform: async ({ expectedErrors }, use) => {
     const platform = await startLocalPlatform({ clientDir: process.env['CLIENT_DIR'] });
+    // What is still being read at a logout is refused.
+    expectedErrors.push(({ text }) => {
+      return text.includes('401') && platform.requests.some(({ path }) => path.endsWith('/auth/logout/'));
+    });
     const { fail } = platform;
     platform.fail = (method, path, status, options) => {
       expectedErrors.push(({ text, url }) => {
