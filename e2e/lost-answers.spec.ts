@@ -42,7 +42,11 @@ const PLACES: Place[] = [
     name: 'an answer',
     path: '/demo/qanda/2',
     posts: /\/answers\/$/,
-    open: (page) => page.getByRole('button', { name: 'Reply' }).first().click(),
+    // The new one shows where the others were folded, too.
+    open: async (page) => {
+      await page.getByRole('button', { name: 'Reply' }).first().click();
+      await page.getByRole('button', { name: 'See less' }).click();
+    },
     field: (page) => page.getByRole('textbox', { name: 'Reply' }),
     rows: (page) => page.locator('ov-qanda-panel-answer-item'),
   },

@@ -11,6 +11,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { readTimezone } from '@core/i18n/timezone-offset';
 import { getDayNumber, getDayStart, readDayNumber, writeDayStart } from '@core/i18n/zone-days';
 import { WindowToken } from '@core/services/window.token';
 import { nextFrame } from '@ui/frame/next-frame';
@@ -56,9 +57,7 @@ export class AdvancedDatePickerComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
-  private readonly zone = computed(
-    () => this.timezone() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone,
-  );
+  private readonly zone = computed(() => readTimezone(this.timezone()));
   private readonly selectedDay = linkedSignal(() => this.toDay(this.selectedDate()));
   private readonly activeDays = computed(() => (this.activeDates() ?? []).map((date) => this.toDay(date)));
   // A marked day can be reached, also where it lies outside the bounds.

@@ -11,9 +11,6 @@ const MAX_SPAN = 20;
 /** Browsers go back over a text at each of its lines, as far as its element reaches. */
 const PIECES = /[^]{1,500}(?!\S)|[^]{1,500}/gu;
 
-/** Begins no tag, as in "a<b and c>d" or "Ann <ann@example.org>": who fills in a profile may write so. */
-const TYPED_SIGN = /<(?!\/?[a-z][\w:-]*(?:\s*\/?>|\s+\w+\s*>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
-
 /**
  * Where these are left open, browsers begin them anew in every paragraph that follows, and a few lines grow beyond
  * every bound. Under another name they are read like all other elements.
@@ -79,7 +76,7 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute, { ALLOWED_TAGS })
 
 /** Attendees get less than an organiser does: formatting, tables, links, mentions and pictures. */
 export function cleanAttendeeHtml(written: string, markup: AttendeeMarkup): DocumentFragment {
-  const html = written.replace(TYPED_SIGN, '&lt;').replace(FORMATTING, '$1ov-');
+  const html = written.replace(FORMATTING, '$1ov-');
   const content =
     purifier.sanitize(html, markup === 'message' ? MESSAGE_CONFIG : CONFIG) ?? new DocumentFragment();
   content.querySelectorAll(RENAMED.join()).forEach(giveBackName);

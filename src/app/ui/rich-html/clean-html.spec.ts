@@ -129,6 +129,10 @@ describe('the text of an attendee', () => {
   it.each([
     [`a<img src="data:image/png;base64,${'A'.repeat(900_000)}">b`, ['ab']],
     [`${'ab '.repeat(1333)}&nbsp;c`, [expect.stringMatching(/ab <\/span>$/), '&nbsp;c']],
+    [
+      `Ann <a@b.org>, i<n ${'ab '.repeat(2000)}c`,
+      [expect.stringMatching(/^Ann &lt;/), expect.stringMatching(/^<span>ab .*c<\/span>$/)],
+    ],
     ['<p>'.repeat(3000) + 'a', expect.arrayContaining([expect.stringContaining('a')])],
     ['a' + '\u0301'.repeat(3000), ['a' + '\u0301'.repeat(9)]],
   ])('is read to its end, and neither tags nor signs break: %#', (written, parts) => {

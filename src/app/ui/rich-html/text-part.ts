@@ -8,15 +8,18 @@ const MAX_SIGNS = 500;
 /** Text processors write far more about each word than it has letters. */
 const MAX_MARKUP = 30_000;
 
-const LETTERS = /(?:<[a-z/!?][^<>]*>)*[^]/gi;
+/** Begins no tag, as in "a<b and c>d" or "Ann <ann@example.org>": who fills in a profile may write so. */
+const TYPED_SIGN = /<(?!\/?[a-z][\w:-]*(?:\s*\/?>|\s+\w+\s*>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
+
+const LETTERS = /(?:<[^<>]*>)*[^]/g;
 const LINES = /\n|<(?:br|div|h\d|hr|li|p|pre|tr)\b/gi;
-const ENDLESS_TAGS = /<[a-z/!?][^<>]{5000,}>?/gi;
+const ENDLESS_TAGS = /<[^<>]{5000,}>?/g;
 const EMPTY_LINES = /((?:<br ?\/?>|<p><\/p>)\s*){3,}/gi;
 /** A word that goes on, an address between Chinese ones, or an emoji. */
 const UNFINISHED_WORD = /((?<=\s)\S{1,200}|(?<![!-~])[!-~]{1,200}|\p{Cs})$/u;
 /** A short paragraph, a tag, a word, an address, an emoji or a sign such as "&nbsp;" that goes on. */
 const UNFINISHED =
-  /(<p\b(?:(?!<p\b)[^]){0,200}|<[a-z/!?][^<>]*|(?<=[\s>])[^\s<>]{1,200}|(?<![!-~])[!-;=?-~]{1,200}|\p{Cs}|&#?\w{0,8})$/iu;
+  /(<p\b(?:(?!<p\b)[^]){0,200}|<[^<>]*|(?<=[\s>])[^\s<>]{1,200}|(?<![!-~])[!-;=?-~]{1,200}|\p{Cs}|&#?\w{0,8})$/iu;
 const EMPTY_ITEM = /<li\b[^<>]*>$/i;
 const END_TAGS = /^(?:<\/[^<>]*>){0,9}/;
 const TAGS = /<(\/?)(?!(?:br|col|hr|img)\b)([a-z][\w-]*)[^<>]*>/gi;
@@ -26,7 +29,7 @@ const TAGS = /<(\/?)(?!(?:br|col|hr|img)\b)([a-z][\w-]*)[^<>]*>/gi;
  * the same kind.
  */
 export function takePart(written: string, hasTags: boolean): [part: string, rest: string] {
-  const source = hasTags ? written.replace(ENDLESS_TAGS, '') : written;
+  const source = hasTags ? written.replace(TYPED_SIGN, '&lt;').replace(ENDLESS_TAGS, '') : written;
   const tidy = tidyText(source.slice(0, MAX_MARKUP));
   const text = hasTags ? tidy.replace(EMPTY_LINES, '$1$1') : tidy;
   const signTooMany = [...new Set(text.match(SIGNS))].at(MAX_SIGNS);

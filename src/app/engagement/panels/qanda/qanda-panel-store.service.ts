@@ -181,6 +181,7 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
       })
       .subscribe((answer) => {
         this.pushQandaAnswer(answer);
+        this.setQuestionExpanded(questionId, true);
         // Who is writing a further answer goes on.
         if (!box.isUnsent()) this.replyingQuestionId.update((id) => (id === questionId ? undefined : id));
       });
