@@ -206,11 +206,14 @@ test('where calls have no address, somebody hears that theirs can not be opened'
   }
 });
 
-test('a meeting and a networking room open in the window of the press', async ({
+test('a meeting and a networking room open in the window of the press, and once for two presses', async ({
+  context,
   page,
   platform,
   signIn,
 }) => {
+  // So that the second press comes at once, however slow the machine is.
+  await page.clock.setFixedTime(Date.now());
   addSession(platform, 901, { video_call: 5, video_call_display: 'new_tab', mingla_room: 1 });
   await signIn('bob@example.org', 'demo');
   await page.goto(pageOf(901));
@@ -226,11 +229,13 @@ test('a meeting and a networking room open in the window of the press', async ({
     expect(call.url()).toBe('about:blank');
     answer();
     await expect(call).toHaveURL(address);
+    await page.getByRole('button', { name: button }).click();
   }
 
   platform.fail('POST', /video-calls.5.join/, 400, { body: { detail: 'The meeting is full.' } });
   await page.getByRole('button', { name: 'Join Meeting' }).click();
   await expect(page.getByText('The meeting is full.')).toBeVisible();
+  expect(context.pages()).toHaveLength(3);
 });
 
 test('a live stream that is taken off its session goes at once', async ({ page, platform, signIn }) => {

@@ -3,6 +3,9 @@ import { CurrentPersonService } from '@core/store/current-person.service';
 import { DeviceService } from './device.service';
 import { WindowToken } from './window.token';
 
+/** Nobody means to open two as quickly as this. */
+const SAME_WINDOW_MS = 1000;
+
 /**
  * Blank windows for addresses that the API is still asked for. They are opened within the press, before any
  * request: later on, browsers block them.
@@ -13,6 +16,7 @@ export class AwaitedWindowService {
   private readonly window = inject(WindowToken);
 
   private readonly waiting = new Set<Window>();
+  private latest?: { opened: Window; target: string; openedAt: number };
 
   constructor() {
     // The answers are dropped then, which would have filled or closed them.
@@ -23,8 +27,15 @@ export class AwaitedWindowService {
 
   open(target: string, features?: string): Window | null {
     if (this.device.isIos()) return null;
+    const { latest } = this;
+    // Who presses twice would be in a call twice, and hear themselves.
+    if (latest?.target === target && !latest.opened.closed && Date.now() - latest.openedAt < SAME_WINDOW_MS)
+      return latest.opened;
     const opened = this.window.open('about:blank', target, features);
-    if (opened) this.waiting.add(opened);
+    if (opened) {
+      this.waiting.add(opened);
+      this.latest = { opened, target, openedAt: Date.now() };
+    }
     return opened;
   }
 
@@ -36,8 +47,7 @@ export class AwaitedWindowService {
     }
     if (!opened) {
       this.window.location.assign(url);
-    } else if (!opened.closed) {
-      this.waiting.delete(opened);
+    } else if (this.waiting.delete(opened) && !opened.closed) {
       // The page gets no hold of the client.
       opened.opener = null;
       // Without its name, no link and no further press takes the place of this page.
@@ -48,8 +58,6 @@ export class AwaitedWindowService {
   }
 
   close(opened: Window | null): void {
-    if (!opened) return;
-    this.waiting.delete(opened);
-    opened.close();
+    if (opened && this.waiting.delete(opened)) opened.close();
   }
 }
