@@ -462,7 +462,8 @@ test('amends a series and an occurrence, and cancels one', async ({ page, platfo
   for (const key of Object.keys(DAILY)) expect(writes(platform)[1][1]).not.toHaveProperty(key);
 });
 
-test('answers requests, each to its end, and hears of new ones', async ({ page, platform }) => {
+test('answers requests, each to its end, and hears of new ones', async ({ page, platform, allowErrors }) => {
+  allowErrors(/404.*reject/);
   platform.data.meetings = [
     meeting(7, 'Moved huddle', { ...DAILY, owner_id: 12, occurrences: { [at('14:00')]: REQUEST } }),
     meeting(8, 'Sales pitch', REQUEST),
@@ -493,6 +494,10 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   platform.data.meetings.push(meeting(10, 'News', REQUEST));
   await notify(platform, 'invite_sent');
   await expect(tab(page, 'Requests 1')).toBeVisible();
+  // Called off meanwhile, which the news didn't tell.
+  platform.data.meetings.pop();
+  await decline('News').click();
+  await expect(tab(page, 'Requests 0')).toBeVisible();
 });
 
 test('blocks times, frees the day, and saves nothing that isn’t seen', async ({ page, platform }) => {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
@@ -329,6 +330,11 @@ export class MeetingChangeEffects {
       this.toasts.success(toast);
       return next;
     };
-    return this.writes.once(key, this.request(send, succeed, MeetingBookingActions.httpError));
+    // Without an answer it may have been done all the same, and a refusal tells that others have been there.
+    const fail = (failure: { error: HttpErrorResponse }) => [
+      MeetingBookingActions.httpError(failure),
+      ...[Sent, Upcoming, Received].map((status) => ListActions.fetchMeetingList({ status })),
+    ];
+    return this.writes.once(key, this.request(send, succeed, fail));
   }
 }
