@@ -171,31 +171,57 @@ describe('ChatPanelStoreService', () => {
   it('who reads above stays there after missing more than a page, and finds it on the way down', () => {
     store.initialise({ baseUrl: 'room/' });
     store.noteReader(false);
-    room.stored.push(...count(101, 150));
+    room.write(101, 130);
+    room.stored.push(...count(131, 180));
     room.events$.next({ kind: 'joined' });
-    wait(1000);
-    expect(shown).toEqual(count(81, 100));
+    room.write(181);
+    wait(2000);
+    expect(shown).toEqual(count(81, 140));
 
     for (let i = 0; i < 4; i++) store.nextPage();
-    expect(shown).toEqual(count(81, 150));
-    room.write(151);
-    expect(shown.at(-1)).toBe(151);
+    expect(shown).toEqual(count(81, 181));
+    room.write(182);
+    expect(shown.at(-1)).toBe(182);
 
     wait(HALF_MINUTE);
-    room.stored.push(...count(152, 200));
+    room.stored.push(...count(183, 230));
     room.events$.next({ kind: 'joined' });
     wait(1000);
-    for (let i = 0; i < 4; i++) store.nextPage();
-    expect(shown).toEqual(count(81, 200));
+    expect(shown).not.toContain(230);
+    store.noteReader(true);
+    store.catchUp();
+    room.write(231);
+    wait(2000);
+    expect(shown).toEqual(count(shown[0], 231));
   });
 
-  it('a deletion counts if the server says so, which one request asks about the very page', () => {
-    store.noteReader(false);
-    room.stored.splice(room.stored.indexOf(50), 1);
-    for (const number of [50, 51, 7000]) room.announceDeletion(number);
-    wait(10 * HALF_MINUTE);
+  it.each([true, false])(
+    'a failed request leaves nothing out that was missed, for who follows: %s',
+    (isFollowing) => {
+      store.noteReader(isFollowing);
+      room.stored.push(...count(101, 105));
+      room.isDown = true;
+      room.events$.next({ kind: 'joined' });
+      room.isDown = false;
+      room.write(106, 130);
+      wait(HALF_MINUTE);
+      expect(shown).toEqual(count(shown[0], 130));
+    },
+  );
 
-    expect(shown).toEqual(count(21, 100).filter((number) => number !== 50));
-    expect(room.requests).toEqual(['61']);
-  });
+  it.each([
+    { deleted: 50, cursor: '61', first: 21 },
+    { deleted: 21, cursor: '41', first: 20 },
+  ])(
+    'the deletion of $deleted counts if the server says so, asked about the very page',
+    ({ deleted, cursor, first }) => {
+      store.noteReader(false);
+      room.stored.splice(room.stored.indexOf(deleted), 1);
+      for (const number of [deleted, deleted + 1, 7000]) room.announceDeletion(number);
+      wait(10 * HALF_MINUTE);
+
+      expect(shown).toEqual(count(first, 100).filter((number) => number !== deleted));
+      expect(room.requests).toEqual([cursor]);
+    },
+  );
 });

@@ -9,14 +9,18 @@ import {
   delay,
   EMPTY,
   exhaustMap,
+  expand,
+  filter,
   map,
   Observable,
   of,
+  skip,
   switchMap,
   takeWhile,
   tap,
   throttleTime,
   timer,
+  toArray,
 } from 'rxjs';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -30,7 +34,7 @@ import { injectPanelRequest } from '../panel-request';
 import { ChatPanelApiService } from './chat-panel-api.service';
 import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
 import { ChatLogin, ChatPanelEvent, SessionChatMessage } from './chat-panel.models';
-import { HeldMessage, isDoubted, Place, putInPlace } from './held-messages';
+import { findStart, HeldMessage, isDoubted, Place, putInPlace } from './held-messages';
 
 interface ChatPanelState {
   baseUrl: string;
@@ -100,13 +104,19 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
         return this.getPage(this.getCursorFromUrl(address)).pipe(
           // By then the room has announced here what is on the page.
           delay(BATCH_TIME),
-          concatMap((page) => (address ? of(page) : this.joinToHeld(page))),
+          concatMap((page) => (address ? of(page) : this.joinToHeld(page, isLate))),
           tap((page) => {
             const { isFollowing, resource } = this.get();
             this.patchState({ hasFailed: false });
-            if (page) this.setResource(putInPlace(page, resource, { ...place, isFollowing, isLate }));
+            const reading = { ...place, isFollowing, isBehind: this.isBehind, isLate };
+            if (page) this.setResource(putInPlace(page, resource, reading));
+            if (!address) this.isBehind = false;
           }),
-          catchError(() => EMPTY),
+          catchError(() => {
+            if (place.isCatchUp) this.isBehind = true;
+            this.checkAnnounced(0);
+            return EMPTY;
+          }),
         );
       }),
     ),
@@ -128,10 +138,24 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     ),
   );
 
+  /** The newest messages couldn't be read, and some may be missing. */
+  private isBehind = false;
   /** Since the last check. */
   private saidToBeDeleted = new Set<string>();
   /** By this reader. A page that was asked for before may still have them. */
   private readonly deleted = new Set<string>();
+
+  constructor() {
+    super();
+    // What was announced while the last page was on its way isn't there.
+    this.effect(() =>
+      this.hasReachedBottom$.pipe(
+        skip(1),
+        filter(Boolean),
+        tap(() => this.catchUp()),
+      ),
+    )();
+  }
 
   initialise({ baseUrl, initialCursor }: { baseUrl: string; initialCursor?: string }): void {
     this.initialisePagination({ cursor: initialCursor }, { baseUrl, isFollowing: true });
@@ -178,7 +202,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
 
   /** Reads what was written or deleted while the channel wasn't heard, or the reader was among older messages. */
   catchUp(): void {
-    this.readAnew({});
+    this.readAnew({ isCatchUp: true });
   }
 
   /** What the server has stored takes the place of what anybody has announced under its id. */
@@ -228,6 +252,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     const deleted = this.saidToBeDeleted;
     this.saidToBeDeleted = new Set();
     this.patchItem({ find: ({ uuid }) => deleted.has(uuid), newItem: { announcedAt: 0 } });
+    if (this.isBehind) return { isCatchUp: true };
     const { isFollowing, resource } = this.get();
     const index = resource.findIndex(({ results }) => results.some(isDoubted));
     if (index < 0) return undefined;
@@ -237,25 +262,39 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
       const after = resource[index - 1]?.next;
       // The newest page has left it in doubt already: by now it stands further back.
       const isOld = resource[index].results.find(isDoubted)!.announcedAt! < Date.now() - CHECK_PERIOD;
-      if (after && isOld) return { after };
+      if (after && (isOld || index < resource.length - 1)) return { after };
     }
     return resource.at(-1)?.next ? undefined : {};
   }
 
   /**
-   * Who reads above stays there after missing more than a page, and finds the rest on the way down. That leads on from
-   * the page before the last one held, as the last one itself had nothing behind it.
+   * Who reads above stays there after missing more than a page, and finds the rest on the way down. The last page held
+   * had nothing behind it, so it is read again up to the first message that was missed.
    */
-  private joinToHeld(page: CursorPage<HeldMessage>): Observable<CursorPage<HeldMessage> | undefined> {
+  private joinToHeld(
+    page: CursorPage<HeldMessage>,
+    isLate: (message: HeldMessage) => boolean,
+  ): Observable<CursorPage<HeldMessage> | undefined> {
     const { isFollowing, resource } = this.get();
-    const last = resource.at(-1);
+    const messages = resource.flatMap(({ results }) => results);
+    if (isFollowing || !(this.isBehind || findStart(page, messages).isApart)) return of(page);
+    if (resource.at(-1)?.next) return of(undefined);
     const held = this.getHeld();
-    if (isFollowing || !last?.previous || page.results.some(({ uuid }) => held.includes(uuid)))
-      return of(page);
-    return this.getPage(this.getCursorFromUrl(last.previous)).pipe(
-      map(({ next }) => {
-        this.setResource(this.get().resource.map((each) => (each === last ? { ...last, next } : each)));
-        this.nextPage();
+    const [before, last] = [resource.at(-2), resource.at(-1)];
+    const readOn = (address?: string | null) =>
+      address ? this.getPage(this.getCursorFromUrl(address)) : EMPTY;
+    return (before?.next ? of(before) : readOn(last?.previous)).pipe(
+      concatMap(({ next }) => readOn(next)),
+      expand(({ next, results }) => (held.includes(results.at(-1)?.uuid ?? '') ? readOn(next) : EMPTY)),
+      toArray(),
+      map((pages) => {
+        if (!pages.length) return page;
+        const { resource } = this.get();
+        this.setResource([...resource.slice(0, -1), ...pages]);
+        if (!pages.at(-1)!.next) {
+          this.addItems(resource.at(-1)!.results.filter(isLate));
+          this.catchUp();
+        }
         return undefined;
       }),
     );

@@ -12,11 +12,15 @@ type Page = CursorPage<HeldMessage>;
 export interface Place {
   before?: string;
   after?: string;
+  /** More may have been written than was announced here. */
+  isCatchUp?: boolean;
 }
 
 interface Reading extends Place {
   /** The reader stays with the newest messages. */
   isFollowing: boolean;
+  /** Some of those before the newest were missed. */
+  isBehind: boolean;
   /** The server may have it all the same. */
   isLate: (message: HeldMessage) => boolean;
 }
@@ -25,9 +29,23 @@ export function isDoubted({ announcedAt }: HeldMessage): boolean {
   return announcedAt !== undefined;
 }
 
+/**
+ * From which of the held messages on a page takes over. It is apart from those before if it begins with one that isn't
+ * held: more was missed between the two than it has.
+ */
+export function findStart({ results }: Page, held: HeldMessage[]): { start: number; isApart: boolean } {
+  const uuids = results.map(({ uuid }) => uuid);
+  const meeting = held.findIndex(({ uuid }) => uuids.includes(uuid));
+  let start = meeting < 0 ? held.length : meeting;
+  if (held.some(({ uuid }) => uuid === uuids[0])) return { start, isApart: false };
+  // What is in doubt there would be on the page as well.
+  while (start > 0 && isDoubted(held[start - 1])) start--;
+  return { start, isApart: start > 0 };
+}
+
 /** What was read anew takes the place of what was held, as far as it reaches. */
 export function putInPlace(page: Page, held: Page[], reading: Reading): Page[] {
-  const { before, after, isFollowing, isLate } = reading;
+  const { before, after, isFollowing, isBehind, isLate } = reading;
   const place = after
     ? held.findIndex(({ next }) => next === after) + 1
     : before
@@ -37,23 +55,33 @@ export function putInPlace(page: Page, held: Page[], reading: Reading): Page[] {
   const stored = new Map(page.results.map(({ uuid }, index) => [uuid, index]));
   const isStored = ({ uuid }: HeldMessage) => stored.has(uuid);
   const messages = (after ? held.slice(place) : held.slice(0, place)).flatMap(({ results }) => results);
-  const first = after ? 0 : Math.max(messages.findIndex(isStored), 0);
-  const end = after && page.next ? messages.map(isStored).lastIndexOf(true) + 1 : messages.length;
+  const { start, isApart } = after ? { start: 0, isApart: false } : findStart(page, messages);
+  const knownEnd = messages.map(isStored).lastIndexOf(true) + 1;
+  const end = after && page.next ? knownEnd : messages.length;
 
   // What is missing may stand further back. Who follows the room reads that anew on the way there.
-  const isStale = isFollowing && messages.some((each) => isDoubted(each) && !isStored(each) && !isLate(each));
-  const replaced = new Set(messages.slice(page.previous && !isStale ? first : 0, end));
+  const isStale =
+    (isApart && !before) ||
+    (isFollowing &&
+      (isBehind || messages.some((each) => isDoubted(each) && !isStored(each) && !isLate(each))));
+  const replaced = new Set(messages.slice(page.previous && !isStale ? start : 0, end));
   let taken = 0;
-  const results = messages.slice(first, end).flatMap((each) => {
+  const known = messages.slice(start, knownEnd).flatMap((each) => {
     if (!isStored(each)) return isLate(each) ? each : [];
     return page.results.slice(taken, (taken = Math.max(taken, stored.get(each.uuid)! + 1)));
   });
+  const later = messages.slice(Math.max(start, knownEnd), end).filter(isLate);
 
-  const rest = held.map((each) => ({
-    ...each,
-    results: each.results.filter((message) => !isStored(message) && !replaced.has(message)),
-  }));
-  const anew = { ...page, results: [...results, ...page.results.slice(taken)] };
+  const rest = held.map(({ previous, results, next }) => {
+    const left = results.filter((message) => !isStored(message) && !replaced.has(message));
+    // An address leads on from the very message beside it.
+    return {
+      previous: left[0] === results[0] ? previous : null,
+      results: left,
+      next: left.at(-1) === results.at(-1) ? next : null,
+    };
+  });
+  const anew = { ...page, results: [...known, ...page.results.slice(taken), ...later] };
   return [...rest.slice(0, place), anew, ...rest.slice(place)].filter(
     (each) => each === anew || each.results.length,
   );
