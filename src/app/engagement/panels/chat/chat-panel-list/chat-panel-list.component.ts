@@ -16,6 +16,8 @@ import { SessionChatMessage } from '../chat-panel.models';
 const DRAWN = 60;
 const STEP = 20;
 
+const getLastStart = ({ length }: SessionChatMessage[]) => Math.max(0, length - DRAWN);
+
 @Component({
   selector: 'ov-chat-panel-list',
   imports: [
@@ -47,19 +49,22 @@ export class ChatPanelListComponent {
 
   protected readonly box = injectMessageBox(() => this.store.getSubject()).box;
 
-  private readonly lastStart = computed(() => Math.max(0, this.chatMessages().length - DRAWN));
+  private readonly lastStart = computed(() => getLastStart(this.chatMessages()));
 
   private readonly isFollowing = computed(() => !!this.scrollArea()?.isFollowingRows());
 
   /** The place of the first message that is drawn. */
-  protected readonly start = linkedSignal<SessionChatMessage[], number>({
-    source: this.chatMessages,
-    computation: (messages, previous) => {
+  protected readonly start = linkedSignal<{ messages: SessionChatMessage[]; isWhole: boolean }, number>({
+    source: () => ({ messages: this.chatMessages(), isWhole: this.hasReachedBottom() }),
+    computation: ({ messages }, previous) => {
       if (!previous || untracked(this.isFollowing)) return this.lastStart();
+      const { messages: former, isWhole } = previous.source;
       const places = new Map(messages.map(({ uuid }, index) => [uuid, index]));
-      const first = previous.source.slice(previous.value).find(({ uuid }) => places.has(uuid));
+      const first = former.slice(previous.value).find(({ uuid }) => places.has(uuid));
       const start = places.get(first?.uuid ?? '') ?? 0;
-      // Older ones were asked for when nothing was left above.
+      // Newer ones were asked for when nothing was left below, and older ones when nothing was left above.
+      const hasNewer = !isWhole && former.at(-1)?.uuid !== messages.at(-1)?.uuid;
+      if (hasNewer && previous.value === getLastStart(former)) return this.clamp(start + STEP);
       return this.clamp(previous.value === 0 ? start - STEP : start);
     },
   });
