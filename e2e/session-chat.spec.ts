@@ -274,6 +274,8 @@ test('who was among older messages during an outage is led to the newest', async
     sockets.push(socket, socket.connectToServer());
   });
   await joinRoom(page, platform);
+  // A connection that closes while it is being opened leaves an error in the console.
+  await expect.poll(() => platform.channels()).toContain('demo:module:1');
   await scroller(page).hover();
   await page.mouse.wheel(0, -300);
   const jump = page.getByRole('button', { name: 'Scroll to the newest' });
