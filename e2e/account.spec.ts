@@ -70,9 +70,12 @@ test('changes the privacy and notification settings', async ({ page, platform })
   await page.getByRole('button', { name: 'Change your notification settings' }).click();
   await expect(page.getByRole('checkbox', { name: 'Play sound' })).not.toBeChecked();
   await page.getByRole('checkbox', { name: 'Receive email' }).click();
-  platform.fail('PATCH', '/apps/demo/edit-profile/', 500);
+  // It is saved all the same.
+  platform.fail('PATCH', '/apps/demo/edit-profile/', 500, { done: true });
+  const reread = page.waitForResponse((answer) => answer.ok() && answer.url().endsWith('/edit-profile/'));
   await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
+  await (await reread).finished();
 
   await page.getByRole('button', { name: 'Change your notification settings' }).click();
   await page.getByRole('button', { name: 'Ok' }).click();
@@ -80,7 +83,7 @@ test('changes the privacy and notification settings', async ({ page, platform })
     .poll(() => ann)
     .toMatchObject({
       in_app_notification_preference: 'silent_notifications',
-      receive_automated_emails: true,
+      receive_automated_emails: false,
     });
 });
 

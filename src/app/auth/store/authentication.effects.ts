@@ -60,7 +60,13 @@ export class AuthenticationEffects {
             (failure) => {
               // Nobody should believe to be hidden while others still see them.
               this.toasts.failure(failure.error);
-              return AuthenticationApiActions.refreshAuthenticatedPersonFailure(failure);
+              return [
+                AuthenticationApiActions.refreshAuthenticatedPersonFailure(failure),
+                // Without an answer it may have been saved all the same.
+                AuthenticationActions.refreshAuthenticatedPerson({
+                  appName: currentValue(this.appCore.getAppName())!,
+                }),
+              ];
             },
           ),
         ),
