@@ -276,6 +276,7 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   platform.data.blockedTimes = [{ app: 'demo', person: 12, start: at('10:00'), end: at('10:30') }];
   platform.fail('GET', `${API}/integration/`, 200, { delay: 500, times: 2 });
   platform.fail('POST', /meeting_invitees/, 500);
+  platform.fail('DELETE', /meeting/, 500);
   await page.setViewportSize(PHONE);
   await page.goto('/demo/people/12');
   await page
@@ -307,7 +308,7 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   await expect(page.getByText('A series cannot end before its first meeting')).toBeVisible();
   await page.getByLabel('Repeat Until').clear();
   await button(page, 'Send Invitation').click();
-  await expect.poll(() => writes(platform).length).toBe(3);
+  await expect.poll(() => writes(platform).length).toBe(4);
   await button(page, 'Send Invitation').click();
 
   await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
@@ -320,6 +321,7 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   expect(writes(platform)).toEqual([
     ['POST /meetings/', sent],
     ['POST /meeting_invitees/1/', ['12']],
+    ['DELETE /meeting/1/', undefined],
     ['DELETE /meeting/1/', undefined],
     ['POST /meetings/', sent],
     ['POST /meeting_invitees/1/', ['12']],
@@ -531,6 +533,7 @@ test('blocks times, frees the day, and saves nothing that isn’t seen', async (
   await isIdle();
   await cell(page, '09:00').click();
   await tab(page, 'Upcoming').click();
+  await expect(allDay).toHaveCount(0);
   await tab(page, 'My Availability').click();
   await isIdle();
   await button(page, 'View next day').click();

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, of, switchMap } from 'rxjs';
 import { RequestLoginService } from '@auth/request-login.service';
+import { retryWithBackoff } from '@core/rest/retry-with-backoff';
 import { injectOrFound } from '@core/store/lost-answer';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingPayload } from '../meetings.models';
@@ -50,7 +51,12 @@ export class MeetingInvitationService {
       catchError((error: unknown) =>
         of(error).pipe(
           ofSameWriter,
-          switchMap(() => this.api.cancelMeeting(appName, id).pipe(catchError(() => of(undefined)))),
+          switchMap(() =>
+            this.api.cancelMeeting(appName, id).pipe(
+              retryWithBackoff((status) => !status || status >= 500),
+              catchError(() => of(undefined)),
+            ),
+          ),
           map(() => {
             throw error;
           }),
