@@ -268,6 +268,7 @@ test.describe('second generation', () => {
 
     await popup(page).getByRole('button', { name: 'Back to all chats' }).click();
     await chatWith(page, 'Bob Castillo').click();
+    await expect(popup(page).getByRole('textbox')).toBeFocused();
     await page.keyboard.type('In both');
     await page.keyboard.press('Enter');
     await expect(bubbles(page).getByText('In both')).toHaveCount(2);
