@@ -136,7 +136,7 @@ describe('ignoreSecondPresses', () => {
     vi.advanceTimersByTime(200);
     button.disabled = false;
     await Promise.resolve();
-    vi.advanceTimersByTime(300);
+    vi.advanceTimersByTime(800);
     press(selector);
     expect(pressed).toHaveLength(counts ? 2 : 1);
 

@@ -1,5 +1,7 @@
 /** People need as long to see what has come under their finger. */
 const SEEING_MS = 700;
+/** And longer to see that a button in its old place now takes back what it did. */
+const READING_MS = 1000;
 /** Nobody presses twice on purpose as quickly as this. */
 const DOUBLE_PRESS_MS = 350;
 /** In pixels: a finger hardly meets the same point twice. */
@@ -139,5 +141,5 @@ function counts(event: MouseEvent, { timeStamp }: Event, place: Place): boolean 
   // What lies around a disabled button gets its presses.
   if ((place.pressed as HTMLButtonElement).disabled && control.contains(place.pressed)) return false;
   if (isQuick(control) || control !== place.pressed) return true;
-  return !isDouble && event.detail < 2 && timeStamp - place.busyAt >= SEEING_MS;
+  return !isDouble && event.detail < 2 && timeStamp - place.busyAt >= READING_MS;
 }
