@@ -10,12 +10,18 @@ async function answerByKeyboard(page: Page, name: string): Promise<void> {
   await dialog.getByRole('button', { name }).press('Enter');
 }
 
-test('adds an authenticator, renames it and deletes it by keyboard', async ({ page, allowErrors }) => {
+test('adds an authenticator, renames it and deletes it by keyboard', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
   allowErrors(/400/);
   await page.goto('/demo/user/account');
+  platform.fail('GET', '/apps/demo/me/mfa-devices/qr-code/', 403);
   await page.getByRole('button', { name: 'Add Device' }).press('Enter');
   const dialog = page.locator('ion-modal');
   await expect(page.getByRole('dialog', { name: 'Add Device' })).toBeVisible();
+  await dialog.getByRole('button', { name: 'Try again' }).press('Enter');
   await expect(dialog).toContainText('HARB OURS UMMI T234');
   await dialog.getByRole('button', { name: 'Enter code' }).press('Enter');
 

@@ -22,7 +22,7 @@ export class MfaApiService {
   }
 
   getQr(appName: string): Observable<MfaQrCode> {
-    return this.http.get<MfaQrCode>(devicesUrl(appName, 'qr-code/'));
+    return this.http.get<MfaQrCode>(devicesUrl(appName, 'qr-code/'), inBackground());
   }
 
   /** Links the authenticator that shows this code. */

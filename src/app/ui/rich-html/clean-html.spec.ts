@@ -106,6 +106,12 @@ describe('the text of an attendee', () => {
     expect(rest).toMatch(/^<ol start="76"><li><p>a/);
   });
 
+  it('promises no more where only blanks or tags are left', () => {
+    expect(cleanParts(`<ul>${'<li>a</li>'.repeat(150)}\n</ul><p></p>`)).toHaveLength(1);
+    expect(cleanParts(`${'ab '.repeat(1333)}\n\n`, 'typed')).toHaveLength(1);
+    expect(cleanParts(`${'ab '.repeat(1333)} <a@b.org>`, 'typed').at(-1)).toContain('a@b.org');
+  });
+
   it('takes no typed sign for a tag', () => {
     const written = `if i<n ${'会议'.repeat(1985)}https://b.org/programme，${'ab '.repeat(9)}`;
     const parts = cleanParts(written, 'typed').map((part) => part.replace(/<.*?>/g, ''));

@@ -21,6 +21,8 @@ const UNFINISHED_WORD = /((?<=\s)\S{1,200}|(?<![!-~])[!-~]{1,200}|\p{Cs})$/u;
 const UNFINISHED =
   /(<p\b(?:(?!<p\b)[^]){0,200}|<[^<>]*|(?<=[\s>])[^\s<>]{1,200}|(?<![!-~])[!-;=?-~]{1,200}|\p{Cs}|&#?\w{0,8})$/iu;
 const EMPTY_ITEM = /<li\b[^<>]*>$/i;
+/** Nothing that anybody could read on a press. */
+const BLANK = /^(?:\s|&nbsp;|<(?!img)[^<>]{0,99}>){0,20}$/i;
 const END_TAGS = /^(?:<\/[^<>]*>){0,9}/;
 const TAGS = /<(\/?)(?!(?:br|col|hr|img)\b)([a-z][\w-]*)[^<>]*>/gi;
 
@@ -43,8 +45,9 @@ export function takePart(written: string, hasTags: boolean): [part: string, rest
   if (end === text.length && source.length <= MAX_MARKUP) return [text, ''];
 
   const part = hasTags ? endBetweenTags(text, end) : text.slice(0, end).replace(UNFINISHED_WORD, '');
-  const openTags = hasTags ? getOpenTags(part) : '';
-  return [part, openTags + text.slice(part.length) + source.slice(MAX_MARKUP)];
+  const rest = text.slice(part.length) + source.slice(MAX_MARKUP);
+  if (hasTags ? BLANK.test(rest) : !rest.trim()) return [part, ''];
+  return [part, (hasTags ? getOpenTags(part) : '') + rest];
 }
 
 function endBetweenTags(html: string, end: number): string {
