@@ -149,19 +149,20 @@ export function cursorPage<T extends { id: number | string }>(
   size = 20,
 ): Omit<Page<T>, 'count'> {
   const limit = Number(query.get('limit')) || size;
-  const [direction, id, position] = Buffer.from(query.get('cursor') ?? '', 'base64url')
+  const [direction, id, rowsBehind = records.length] = Buffer.from(query.get('cursor') ?? '', 'base64url')
     .toString()
     .split('|');
   const found = records.findIndex((record) => String(record.id) === id);
-  // Where the row has gone, its successor stands in its place.
-  const row = found < 0 ? Number(position ?? 0) : found;
+  // Where the row has gone, its successor stands in its place. New rows come before it.
+  const row = found < 0 ? Math.max(0, records.length - Number(rowsBehind)) : found;
   const end = direction === 'before' ? row : Infinity;
   const start =
     direction === 'before' ? Math.max(0, row - limit) : direction === 'after' && found >= 0 ? row + 1 : row;
   const results = records.slice(start, Math.min(end, start + limit));
   const link = (towards: string, index: number) => {
     const target = new URL(url);
-    const cursor = Buffer.from(`${towards}|${records[index].id}|${index}`).toString('base64url');
+    const place = `${towards}|${records[index].id}|${records.length - 1 - index}`;
+    const cursor = Buffer.from(place).toString('base64url');
     target.searchParams.set('cursor', cursor);
     return target.href;
   };

@@ -171,6 +171,8 @@ test('a list by cursor neither repeats nor skips rows when it changes between tw
   assert.deepEqual([first, second, last].map(ids), [[9, 8], [7, 6], [5]]);
   assert.equal(last.next, null);
   assert.deepEqual(ids(read(second.previous!, grown)), [9, 8]);
-  const withoutLastSeen = rows.filter(({ id }) => id !== 8);
-  assert.deepEqual(ids(read(first.next!, withoutLastSeen)), [7, 6]);
+  for (const records of [rows, grown]) {
+    const withoutLastSeen = records.filter(({ id }) => id !== 8);
+    assert.deepEqual(ids(read(first.next!, withoutLastSeen)), [7, 6]);
+  }
 });
