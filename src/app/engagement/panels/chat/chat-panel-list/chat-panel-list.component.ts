@@ -77,8 +77,11 @@ export class ChatPanelListComponent {
     () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
   );
 
-  /** The reader wants to be with the newest messages, which are still to be read. */
-  protected readonly isLeaping = linkedSignal({ source: this.hasReachedBottom, computation: () => false });
+  /** The reader wants to be with the newest messages, which are still to be read, until they scroll away. */
+  protected readonly isLeaping = linkedSignal<boolean, boolean>({
+    source: this.isFollowing,
+    computation: (isFollowing, previous) => isFollowing && !!previous?.value,
+  });
 
   constructor() {
     this.store.noteReader(toObservable(this.isFollowing));
