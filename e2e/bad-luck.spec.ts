@@ -90,6 +90,21 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
+test('a Wi-Fi without a way out takes nobody’s page away', async ({ page, allowErrors }) => {
+  allowErrors(/Failed to (load resource|fetch)/, ...IMPORT_FAILURE);
+  await page.goto(AGENDA);
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await page.route('**', (route) => route.abort());
+  await menuEntry(page, 'About the venue').click();
+  await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+
+  await page.unroute('**');
+  await menuEntry(page, 'About the venue').click();
+  await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
+});
+
 test('who logs out of a private event offline gets the login with the connection', async ({
   page,
   context,

@@ -8,6 +8,7 @@ import {
   exhaustMap,
   filter,
   fromEvent,
+  interval,
   map,
   merge,
   mergeMap,
@@ -49,6 +50,8 @@ import { AuthenticationFacadeService } from './authentication-facade.service';
 
 /** Nobody waits longer for the server before the next person may use the device. */
 const LONGEST_LOGOUT_MS = 3000;
+/** Nothing tells when a Wi-Fi has got its way out. */
+const RETRY_PAUSE_MS = 30_000;
 
 /** Ends a login, whichever way that comes about, and leads to the next one. */
 @Injectable()
@@ -174,7 +177,7 @@ export class LoginEndEffects {
 
   /** Without a connection its code may be out of reach, while the open page is closed to who has no login. */
   private goToLogin(): Observable<Action> {
-    return fromEvent(this.window, 'online').pipe(
+    return merge(fromEvent(this.window, 'online'), interval(RETRY_PAUSE_MS)).pipe(
       takeWhile(() => !isOpenPage(this.router.url) && !currentValue(this.authentication.hasAppAccess())),
       startWith(undefined),
       mergeMap(() => [

@@ -15,6 +15,7 @@ const RELOADED_KEY = 'ov-reloaded-for-code';
 const SAME_TROUBLE_MS = 60_000;
 /** A stalled line takes its time to fail. */
 const LONGEST_WAIT_MS = 60_000;
+const LONGEST_QUESTION_MS = 5000;
 
 /**
  * Steps in when the file of a page or dialog can't be fetched: the line is down, or a new version has replaced
@@ -42,7 +43,7 @@ export class MissingCodeService {
       else if (event instanceof NavigationError && loading.size) {
         loading.clear();
         this.handled = event.error;
-        this.recoverPage(event.url);
+        void this.recoverPage(event.url);
       }
     });
     this.window.addEventListener('click', ({ timeStamp }) => (this.lastPress = timeStamp), { capture: true });
@@ -54,7 +55,7 @@ export class MissingCodeService {
   notice(error: unknown): void {
     if (error === this.handled || !(error instanceof Error) || !IMPORT_FAILURE.test(error.message)) return;
     this.handled = error;
-    this.recoverPart();
+    void this.recoverPart();
   }
 
   /** For a part of the screen: tries until it is there, and steps in where somebody waits for it. */
@@ -62,7 +63,7 @@ export class MissingCodeService {
     let isKnown = false;
     return retryImport(() =>
       importCode().catch((error: unknown) => {
-        if (!isKnown) this.recoverPart();
+        if (!isKnown) void this.recoverPart();
         isKnown = true;
         throw error;
       }),
@@ -70,21 +71,34 @@ export class MissingCodeService {
   }
 
   /** For a part of the screen that could not be loaded. Without a press nobody waits for it. */
-  recoverPart(): void {
+  async recoverPart(): Promise<void> {
     if (performance.now() - this.lastPress > LONGEST_WAIT_MS) return;
-    if (!this.loadAnew(this.router.url)) this.tell();
+    const isOnline = await this.isOnline();
+    if (!isOnline || !this.loadAnew(this.router.url)) this.tell(isOnline);
   }
 
-  private recoverPage(url: string): void {
-    if (this.loadAnew(url)) return;
+  private async recoverPage(url: string): Promise<void> {
+    const isOnline = await this.isOnline();
+    if (isOnline && this.loadAnew(url)) return;
     const [, shownPage] = pathSegments(this.router.url);
-    if (shownPage !== undefined) return this.tell();
+    if (shownPage !== undefined) return this.tell(isOnline);
     void this.failedStart.showFailedPage(url);
+  }
+
+  /** A Wi-Fi may have no way out. A reload would then leave people with nothing. */
+  private async isOnline(): Promise<boolean> {
+    const { location, navigator } = this.window;
+    if (!navigator.onLine) return false;
+    const question = { method: 'HEAD', signal: AbortSignal.timeout(LONGEST_QUESTION_MS) };
+    return fetch(location.href, question).then(
+      () => true,
+      () => false,
+    );
   }
 
   /** Once for an address, and never over what somebody has typed. */
   private loadAnew(url: string): boolean {
-    if (!this.window.navigator.onLine || this.reloads.hasTypedText() || !this.noteFirstTry(url)) return false;
+    if (this.reloads.hasTypedText() || !this.noteFirstTry(url)) return false;
     const { history, location } = this.window;
     // Opening an address that differs by its fragment only would load nothing.
     if (url !== this.router.url && this.router.navigated) history.pushState(null, '', url);
@@ -106,7 +120,7 @@ export class MissingCodeService {
     }
   }
 
-  private tell(): void {
-    this.toasts.error(this.window.navigator.onLine ? 'PAGE_CODE_MISSING' : 'PWA_OFFLINE_TOAST');
+  private tell(isOnline: boolean): void {
+    this.toasts.error(isOnline ? 'PAGE_CODE_MISSING' : 'PWA_OFFLINE_TOAST');
   }
 }
