@@ -194,10 +194,14 @@ test('the user menu follows the login, and gives the keyboard back', async ({ pa
   await page.goto('/demo/user/badge');
   await expect(page).toHaveURL(/\/demo\/modules\/1\//);
 
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.getByRole('button', { name: 'Profile' }).click();
-  // A request on its way would be refused once the login has ended.
-  await page.waitForLoadState('networkidle');
-  await userMenuOf(page).getByRole('button', { name: 'Logout' }).click();
+  // The menu is still sliding in.
+  await userMenuOf(page).getByRole('button', { name: 'Logout' }).dispatchEvent('click');
+  const email = page.getByLabel('Email Address');
+  await expect(email).toBeFocused();
+  await page.keyboard.type('bob@example.org', { delay: 50 });
+  await expect(email).toHaveValue('bob@example.org');
   await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
 });
 

@@ -57,6 +57,7 @@ export class SidebarService {
 
   /** Resolves when neither menu lies over the page and holds the keyboard. */
   async whenClosed(): Promise<void> {
+    await this.opening?.catch(() => false);
     const menu = await this.menus?.getOpen();
     if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
   }
