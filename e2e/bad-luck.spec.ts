@@ -1,6 +1,8 @@
 import type { Page, Route } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
+import { pause } from './pause.ts';
 
 const AGENDA = '/demo/modules/1/agenda';
 const VENUE = '/demo/modules/18/html';
@@ -112,8 +114,7 @@ test('who logs out of a private event offline gets the login with the connection
   signIn,
   allowErrors,
 }) => {
-  // With the connection, the page that is left may ask once more.
-  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/, /401.*attendees/);
+  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/);
   platform.data.apps.find(({ url_name }) => url_name === 'demo')!.privacy = 'private';
   await signIn('ann@example.org', 'demo');
   await page.goto(AGENDA);
@@ -127,6 +128,13 @@ test('who logs out of a private event offline gets the login with the connection
   await context.setOffline(false);
   await expect(page.getByLabel('Email Address')).toBeVisible();
   await expect(page).toHaveURL('/demo/login');
+
+  // Who has gone on from there isn't fetched back.
+  await followLink(page, '/container');
+  await expect(page).toHaveURL('/container');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await pause(page, 500);
+  await expect(page).toHaveURL('/container');
 });
 
 test('a page that could not be had for the moment can be tried again', async ({ page, platform }) => {

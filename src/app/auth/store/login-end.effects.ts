@@ -38,6 +38,7 @@ import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
+import { LoginPageActions } from '../login/store/login-page.actions';
 import { LoginEndService } from '../login-end.service';
 import { SsoService } from '../sso.service';
 import { StoredLoginService } from '../stored-login.service';
@@ -184,7 +185,7 @@ export class LoginEndEffects {
         AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
         NavigationHistoryActions.forget(),
       ]),
-      takeUntil(this.actions$.pipe(ofType(AppCoreActions.initialiseApp))),
+      takeUntil(this.actions$.pipe(ofType(LoginPageActions.enterPage, AppCoreActions.initialiseApp))),
     );
   }
 
