@@ -92,6 +92,28 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
+test('who goes on before a missing page is loaded anew stays there', async ({ page, allowErrors }) => {
+  allowErrors(/JavaScript MIME type|404/, ...IMPORT_FAILURE);
+  await page.goto(AGENDA);
+  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  await loseFile(page, 'getHtmlModule(');
+  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/agenda/list*', async (route) => {
+    if (route.request().method() === 'HEAD') await mayAnswer;
+    await route.continue();
+  });
+  const asked = page.waitForRequest((request) => request.method() === 'HEAD');
+  await menuEntry(page, 'About the venue').click();
+  const question = await asked;
+  await menuEntry(page, 'People').click();
+  await expect(page).toHaveURL(/people/);
+
+  answer();
+  await question.response();
+  await pause(page, 500);
+  await expect(page).toHaveURL(/people/);
+});
+
 test('a Wi-Fi without a way out takes nobody’s page away', async ({ page, allowErrors }) => {
   allowErrors(/Failed to (load resource|fetch)/, ...IMPORT_FAILURE);
   await page.goto(AGENDA);

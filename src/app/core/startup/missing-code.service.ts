@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationError, Route, RouteConfigLoadEnd, RouteConfigLoadStart, Router } from '@angular/router';
 import { Observable } from 'rxjs';
 import { PageReloadService } from '@core/routing/page-reload.service';
-import { pathSegments } from '@core/routing/path-segments';
+import { pathOf, pathSegments } from '@core/routing/path-segments';
 import { WindowToken } from '@core/services/window.token';
 import { ToastService } from '@ui/frame/toast.service';
 import { FailedStartService } from './failed-start.service';
@@ -74,26 +74,32 @@ export class MissingCodeService {
   async recoverPart(): Promise<void> {
     if (performance.now() - this.lastPress > LONGEST_WAIT_MS) return;
     const isOnline = await this.isOnline();
-    if (!isOnline || !this.loadAnew(this.router.url)) this.tell(isOnline);
+    if (isOnline === undefined || (isOnline && this.loadAnew(this.router.url))) return;
+    this.tell(isOnline);
   }
 
   private async recoverPage(url: string): Promise<void> {
     const isOnline = await this.isOnline();
-    if (isOnline && this.loadAnew(url)) return;
+    if (isOnline === undefined || (isOnline && this.loadAnew(url))) return;
     const [, shownPage] = pathSegments(this.router.url);
     if (shownPage !== undefined) return this.tell(isOnline);
     void this.failedStart.showFailedPage(url);
   }
 
-  /** A Wi-Fi may have no way out. A reload would then leave people with nothing. */
-  private async isOnline(): Promise<boolean> {
+  /**
+   * A Wi-Fi may have no way out, and a reload would then leave people with nothing. No answer for who has gone on
+   * meanwhile, and waits for nothing here any more.
+   */
+  private async isOnline(): Promise<boolean | undefined> {
     const { location, navigator } = this.window;
     if (!navigator.onLine) return false;
+    const path = pathOf(this.router.url);
     const question = { method: 'HEAD', signal: AbortSignal.timeout(LONGEST_QUESTION_MS) };
-    return fetch(location.href, question).then(
-      () => true,
+    const isAnswered = await fetch(location.href, question).then(
+      ({ status }) => status < 500,
       () => false,
     );
+    return this.router.currentNavigation() || pathOf(this.router.url) !== path ? undefined : isAnswered;
   }
 
   /** Once for an address, and never over what somebody has typed. */
