@@ -67,11 +67,6 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
         { site: platform.url, apps: platform.data.apps.map(({ url_name }) => url_name) },
       );
     }
-    // A test clicks on what nobody can have seen yet, which the client ignores unless somebody has scrolled there.
-    // Only a press without a movement of the mouse is taken for a hasty one: `pressAgain`.
-    await context.addInitScript(() =>
-      addEventListener('pointermove', () => dispatchEvent(new WheelEvent('wheel')), { capture: true }),
-    );
     const errors: BrowserError[] = [];
     context.on('weberror', (event) => {
       errors.push({

@@ -25,11 +25,14 @@ test('streams stand in the organiser’s order, and follow the search and the pl
   await expect(page.locator('.ov-live-stream-list-item-4')).not.toContainText('Idle');
 
   await expect.poll(() => platform.channels()).toContain('demo');
-  const added = { id: 99, title: 'Captain’s table', status: 'idle', poster: null };
-  platform.publish('demo', 'livestream.create', added);
-  platform.publish('demo', 'livestreammodule.update', { module: 11, streams: [3, 99, 7] });
-  platform.publish('demo', 'livestreammodule.update', { module: 99, streams: [] });
-  platform.publish('demo', 'livestream.update', { id: 3, status: 'idle', complete: true });
+  const { liveStreams, liveStreamModules } = platform.data;
+  Object.assign(
+    liveStreams.find(({ id }) => id === 3)!,
+    { status: 'idle', complete: true },
+  );
+  liveStreams.push({ ...liveStreams[0], id: 99, title: 'Captain’s table', poster: null });
+  liveStreamModules[0].streams = [3, 99, 7];
+  platform.publish('demo', 'livestreammodule.update', { module: 11 });
   await expect(headings).toHaveText([
     'Active (1)',
     'Main stage',
@@ -92,12 +95,20 @@ test('a stream plays on its own page, or says why not', async ({ page, platform,
     page.getByText('This stream is not live at the moment, please check back later.'),
   ).toBeVisible();
   await expect(page.getByRole('button', { name: 'Show in popout' })).toBeHidden();
+  await expect.poll(() => platform.channels()).toContain('demo');
+  platform.data.liveStreams.find(({ id }) => id === 2)!.status = 'active';
+  platform.publish('demo', 'livestream.update', { id: 2 });
+  await expectToPlay(page);
 
   await page.goto('/demo/stream/99');
   await expect(page).toHaveURL('/demo/404');
 });
 
-test('a stream that begins while a page is loading is live there', async ({ page, platform, signIn }) => {
+test('a stream that begins while its session is loading is live there', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   const { liveStreams, sessions } = platform.data;
   const [stream] = liveStreams;
   const session = sessions.find(({ livestream }) => livestream === stream.id)!;
@@ -109,30 +120,24 @@ test('a stream that begins while a page is loading is live there', async ({ page
   const reads = () => platform.requests.filter(({ path }) => path.endsWith('/live-streams/')).length;
   await expect.poll(reads).toBe(2);
 
-  for (const [address, api] of [
-    [`/demo/stream/${stream.id}`, `**/live-streams/${stream.id}/`],
-    [`/demo/modules/${session.agenda}/agenda/session/${session.id}`, `**/agenda/sessions/${session.id}/?*`],
-  ]) {
-    stream.status = 'idle';
-    const [answered, begun] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
-    await page.route(
-      api,
-      async (route) => {
-        const response = await route.fetch();
-        answered.resolve();
-        await begun.promise;
-        await route.fulfill({ response });
-      },
-      { times: 1 },
-    );
-    await followLink(page, address);
-    await answered.promise;
-    stream.status = 'active';
-    platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
-    await pause(page, 300);
-    begun.resolve();
+  const [answered, begun] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await page.route(
+    `**/agenda/sessions/${session.id}/?*`,
+    async (route) => {
+      const response = await route.fetch();
+      answered.resolve();
+      await begun.promise;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await followLink(page, `/demo/modules/${session.agenda}/agenda/session/${session.id}`);
+  await answered.promise;
+  stream.status = 'active';
+  platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
+  await pause(page, 300);
+  begun.resolve();
 
-    await expectToPlay(page);
-    await expect(page.locator('mux-player')).toHaveAttribute('src', new RegExp(stream.playback_id));
-  }
+  await expectToPlay(page);
+  await expect(page.locator('mux-player')).toHaveAttribute('src', new RegExp(stream.playback_id));
 });

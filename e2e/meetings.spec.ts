@@ -6,7 +6,6 @@ import type { Meeting } from '../local-platform/seed/meetings.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 import { logIn } from './log-in.ts';
-import { pressAgain } from './press-again.ts';
 
 const PAGE = '/demo/user/meetings';
 const API = '/api/apps/demo/mbookings';
@@ -482,9 +481,6 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   await expect(page.locator('[data-row]').first()).toBeFocused();
   const decline = (subject: string) => card(page, subject).getByRole('button', { name: 'Decline' });
   await decline('Sales pitch').click();
-  await page.waitForFunction(() => document.querySelectorAll('[data-row]').length === 1);
-  // By now the next person's button lies under the pointer.
-  await pressAgain(page);
   await decline('Lunch').click();
   await expect(page.getByText('You have no pending meeting requests')).toBeVisible();
   expect(writes(platform)).toEqual([

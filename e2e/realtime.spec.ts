@@ -144,24 +144,3 @@ test('a device gives signs of life until its user wants to appear offline', asyn
   await page.waitForTimeout(1000);
   expect(lastSign()).toBe(last);
 });
-
-test('somebody with thousands of devices is online by the latest, and the others are not followed', async ({
-  page,
-  platform,
-  signIn,
-}) => {
-  let followed = 0;
-  page.on('websocket', (socket) =>
-    socket.on('framesent', ({ payload }) => {
-      if (String(payload).includes('"a":"q"')) followed++;
-    }),
-  );
-  const former = Array.from({ length: 5000 }, (_, i) => `former-${i}`);
-  platform.data.people.find(({ id }) => id === 3)!.device_ids = [...former, 'present'];
-  platform.presence.set('present', Date.now());
-
-  await signIn('ann@example.org', 'demo');
-  await page.goto('/demo/people/3');
-  await expect(page.locator('ov-person-header').getByText('Online')).toBeVisible({ timeout: 25_000 });
-  expect(followed).toBeLessThan(100);
-});

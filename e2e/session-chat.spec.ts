@@ -1,7 +1,6 @@
 import type { Page, WebSocketRoute } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
-import { pressAgain } from './press-again.ts';
 import { calmSession, openPanel, PICTURE, sent } from './session-panels.ts';
 
 const ROOM = 'demo:chat:session:2';
@@ -109,7 +108,6 @@ test('text and picture stay until the server has them', async ({ page, platform 
   await expect(attached).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Send' }).click();
-  await pressAgain(page);
   await page.keyboard.type('Last');
   await expect(box(page)).toHaveValue('Last');
   expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(3);

@@ -142,35 +142,25 @@ export function page<T>({ query, url }: Call<unknown>, records: T[], size = 20):
   };
 }
 
-/** A list by `cursor`: it goes on after the last row that was given out, whatever was added above it. */
-export function cursorPage<T extends { id: number | string }>(
+/** A list by `cursor`, which counts from the end: new rows come above. */
+export function cursorPage<T>(
   { query, url }: Call<unknown>,
   records: T[],
   size = 20,
 ): Omit<Page<T>, 'count'> {
   const limit = Number(query.get('limit')) || size;
-  const [direction, id, rowsBehind = records.length] = Buffer.from(query.get('cursor') ?? '', 'base64url')
-    .toString()
-    .split('|');
-  const found = records.findIndex((record) => String(record.id) === id);
-  // Where the row has gone, its successor stands in its place. New rows come before it.
-  const row = found < 0 ? Math.max(0, records.length - Number(rowsBehind)) : found;
-  const end = direction === 'before' ? row : Infinity;
-  const start =
-    direction === 'before' ? Math.max(0, row - limit) : direction === 'after' && found >= 0 ? row + 1 : row;
-  const results = records.slice(start, Math.min(end, start + limit));
+  const [direction, rowsBehind] = (query.get('cursor') ?? `after-${records.length}`).split('-');
+  const place = Math.max(0, records.length - Number(rowsBehind));
+  const [start, end] = direction === 'before' ? [Math.max(0, place - limit), place] : [place, place + limit];
   const link = (towards: string, index: number) => {
     const target = new URL(url);
-    const place = `${towards}|${records[index].id}|${records.length - 1 - index}`;
-    const cursor = Buffer.from(place).toString('base64url');
-    target.searchParams.set('cursor', cursor);
+    target.searchParams.set('cursor', `${towards}-${records.length - index}`);
     return target.href;
   };
-  const last = start + results.length - 1;
   return {
-    next: results.length > 0 && last + 1 < records.length ? link('after', last) : null,
-    previous: results.length > 0 && start > 0 ? link('before', start) : null,
-    results,
+    next: end < records.length ? link('after', end) : null,
+    previous: start > 0 ? link('before', start) : null,
+    results: records.slice(start, end),
   };
 }
 

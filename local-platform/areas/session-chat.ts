@@ -35,8 +35,7 @@ export function sessionChat({ app, data, publish }: Platform): void {
 
     app.get(`${base}chat-messages/cursor/`, (call) => {
       if (!call.person) throw unauthorised();
-      const newestFirst = messagesOf(call).map((message) => ({ ...message, id: message.uuid }));
-      const page = cursorPage(call, newestFirst.reverse());
+      const page = cursorPage(call, messagesOf(call).reverse());
       return { ...page, results: page.results.map(shown) };
     });
 

@@ -9,7 +9,6 @@ import { provideLanguages } from '@core/i18n/provide-languages';
 import { requestInterceptors } from '@core/rest/interceptors/request-interceptors';
 import { NavigationHistoryEffects } from '@core/routing/navigation-history/store/navigation-history.effects';
 import { navigationHistoryFeature } from '@core/routing/navigation-history/store/navigation-history.reducer';
-import { MissingCodeService } from '@core/startup/missing-code.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppConfigService } from '@core/startup/app-config.service';
 import { CrashReportingErrorHandler } from '@core/startup/crash-reporting';
@@ -18,7 +17,7 @@ import { FirstPageService } from '@core/startup/first-page.service';
 import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
 import { PlatformClassesService } from '@core/startup/platform-classes.service';
 import { provideUiKit } from '@core/startup/provide-ui-kit';
-import { ignoreSecondPresses } from '@core/startup/second-press';
+import { PeopleStoreModule } from '@people/store/people-store.module';
 import { AlertsStoreModule } from '@shell/alerts/store/alerts-store.module';
 import { BannerStoreModule } from '@shell/banner/store/banner-store.module';
 import { NavigationStoreModule } from '@shell/navigation/store/navigation-store.module';
@@ -41,6 +40,7 @@ import { RootStoreModule } from './root-store.module';
     BannerStoreModule,
     NavigationStoreModule,
     NotificationsStoreModule,
+    PeopleStoreModule,
     PushModule,
     StoreModule.forFeature(navigationHistoryFeature),
     EffectsModule.forFeature([NavigationHistoryEffects]),
@@ -62,11 +62,9 @@ import { RootStoreModule } from './root-store.module';
         globalThis.earlyAnswers = undefined;
         errorHandler.startReporting();
       });
-      ignoreSecondPresses();
       inject(PlatformClassesService).addNativeClasses();
       inject(Store).dispatch(AppCoreActions.initialisePlatform());
       inject(LinkInterceptorService);
-      inject(MissingCodeService);
       inject(OverlayService);
       // The first navigation waits for it.
       return inject(AppConfigService).loadAppConfig();

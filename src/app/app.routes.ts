@@ -5,7 +5,6 @@ import { Error404Component } from '@shell/error-pages/error404/error404.componen
 import { AppPageComponent } from '@shell/layout/app-page/app-page.component';
 import { BadgeGuard } from '@shell/right-sidebar/badge.guard';
 import { BusinessCardsGuard } from '@core/routing/guards/business-cards.guard';
-import { configuredGuard } from '@core/routing/guards/configured.guard';
 import { DeeplinkNotificationGuard } from '@core/routing/guards/deeplink-notification.guard';
 import { MeetingBookingGuard } from '@core/routing/guards/meeting-booking.guard';
 import { ModuleGuard } from '@core/routing/guards/module.guard';
@@ -222,7 +221,6 @@ export const routes: Routes = [
   { path: '', pathMatch: 'full', canActivate: [RootRedirectGuard], children: [] },
   {
     path: AppPagePath.container,
-    canActivate: [configuredGuard],
     data: named('PAGE_TITLE_CONTAINER'),
     loadChildren: async () => (await import('@content/container/container.module')).ContainerModule,
   },
@@ -234,7 +232,6 @@ export const routes: Routes = [
   {
     path: `:${RouteParam.appName}`,
     component: AppPageComponent,
-    canActivate: [configuredGuard],
     canActivateChild: [SequentialRouteGuard],
     children: [
       { path: '', children: appPages },

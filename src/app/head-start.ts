@@ -25,8 +25,6 @@ declare const TEXTS_HASH: string;
 
 type Read = <T>(path: string) => Promise<T | undefined>;
 
-const TOO_MANY_REQUESTS = 429;
-
 const answers: EarlyAnswers = (globalThis.earlyAnswers = new Map());
 const [, appName, ...pagePath] = location.pathname.replace(/(.)\/$/, '$1').split('/');
 
@@ -104,12 +102,8 @@ async function readAgenda(
   await readApi(`${path}sessions/?${query.join('&')}`);
 }
 
-/** Fails where the client may ask again and learn of another API: the token must not go to a guessed one. */
-async function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
-  const url = `${base}/assets/data/appConfig.json?cacheBuster=${Date.now()}`;
-  const early = await ask(url, { 'ngsw-bypass': 'true' });
-  if (!early || early.response.status >= TOO_MANY_REQUESTS || isMalformed(early)) throw new Error(url);
-  return getBody(early);
+function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
+  return read(`${base}/assets/data/appConfig.json?cacheBuster=${Date.now()}`, { 'ngsw-bypass': 'true' });
 }
 
 function readTexts(language: string): void {
@@ -131,23 +125,11 @@ const getStored = <T>(key: string): T | undefined => readStoredText(localStorage
 
 /** Gives nothing after a refusal, and where the bundle has been quicker. */
 async function read<T>(url: string, headers: Record<string, string>): Promise<T | undefined> {
-  return getBody(await ask(url, headers));
-}
-
-async function ask(url: string, headers: Record<string, string>): Promise<EarlyAnswer | undefined> {
   const key = getRequestKey(url, headers);
   if (answers.has(key) || !globalThis.earlyAnswers) return undefined;
   const answer = fetchAnswer(url, headers).catch(() => undefined);
   answers.set(key, answer);
-  return answer;
-}
-
-/** Unlike the page that many hosts send in the place of a file. */
-function isMalformed({ response, body }: EarlyAnswer): boolean {
-  return response.ok && body === undefined && !response.headers.get('Content-Type')?.includes('html');
-}
-
-function getBody<T>(early?: EarlyAnswer): T | undefined {
+  const early = await answer;
   return early?.response.ok ? (early.body as T) : undefined;
 }
 

@@ -13,7 +13,7 @@ export class ChatPopupService {
   private readonly environment = inject(EnvironmentService);
 
   useV2(): boolean {
-    return ExperimentalMode.isExperimentalModeOn() || this.environment.useV2Chat;
+    return ExperimentalMode.isExperimentalModeOn() || this.environment.USE_V2_CHAT;
   }
 
   /** Whether conversations open above the page, not as one. */

@@ -18,11 +18,6 @@ export interface ChatMessage {
   inline_chat?: boolean;
 }
 
-export interface MessageChange {
-  kind: 'add' | 'replace' | 'remove';
-  message: ChatMessage;
-}
-
 export type LoadStatus = 'loading' | 'failed' | 'loaded';
 
 /** A conversation that is on screen. */

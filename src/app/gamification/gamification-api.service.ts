@@ -1,7 +1,7 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, of, throwError } from 'rxjs';
-import { apiPath, ApiUrls, isApiUrl } from '@core/rest/api-urls';
+import { catchError, map, Observable, of } from 'rxjs';
+import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { CursorPage } from '@ui/lists/list.models';
 import {
@@ -59,9 +59,7 @@ export class GamificationApiService {
   }
 
   getLeaderboardPage(url: string): Observable<CursorPage<LeaderboardEntry>> {
-    return isApiUrl(url)
-      ? this.http.get<CursorPage<LeaderboardEntry>>(url, inBackground())
-      : throwError(() => new Error('The page of the leaderboard lies outside the API.'));
+    return this.http.get<CursorPage<LeaderboardEntry>>(url, inBackground());
   }
 
   private get<T>(appName: string, path: string, options?: ReadOptions): Observable<T> {

@@ -6,11 +6,9 @@ import { PeopleListPageComponent } from './people-list-page/people-list-page.com
 import { PeopleFilterEffects } from './store/people-filter.effects';
 import { PeopleListEffects } from './store/people-list.effects';
 import { peopleListFeature } from './store/people-list.reducer';
-import { PeopleStoreModule } from './store/people-store.module';
 
 @NgModule({
   imports: [
-    PeopleStoreModule,
     RouterModule.forChild([{ path: '', component: PeopleListPageComponent }]),
     StoreModule.forFeature(peopleListFeature),
     EffectsModule.forFeature([PeopleListEffects, PeopleFilterEffects]),

@@ -10,7 +10,6 @@ import { PeopleApiActions } from './store/people-api.actions';
 import { PeopleDetailEffects } from './store/people-detail.effects';
 import { peopleDetailFeature } from './store/people-detail.reducer';
 import { PeopleSelectors } from './store/people.selectors';
-import { PeopleStoreModule } from './store/people-store.module';
 
 registerTitleSelector('peopleDetail', PeopleSelectors.selectPersonPageTitle);
 registerPageFailure(PeopleApiActions.fetchDetailFailure);
@@ -21,7 +20,6 @@ registerPageFailure(PeopleApiActions.fetchDetailFailure);
     StoreModule.forFeature(peopleDetailFeature),
     EffectsModule.forFeature([PeopleDetailEffects]),
     BusinessCardsStoreModule,
-    PeopleStoreModule,
   ],
 })
 export class PeopleModule {}

@@ -23,8 +23,8 @@ export class LiveStreamApiService {
     return this.http.get<LiveStreamModuleData>(ApiUrls.fullUrl(appName, path), options);
   }
 
-  fetchSingleLiveStream(appName: string, streamId: number, options?: ReadOptions): Observable<LiveStream> {
-    return this.http.get<LiveStream>(ApiUrls.fullUrl(appName, apiPath`/live-streams/${streamId}/`), options);
+  fetchSingleLiveStream(appName: string, streamId: number): Observable<LiveStream> {
+    return this.http.get<LiveStream>(ApiUrls.fullUrl(appName, apiPath`/live-streams/${streamId}/`));
   }
 
   fetchPlaybackTokens(appName: string, streamId: number): Observable<PlaybackTokens> {

@@ -29,13 +29,6 @@ export interface LiveStreamModuleData {
 
 export type StreamListGroups = Record<LiveStreamStatus, LiveStream[]>;
 
-export const LiveStreamRealtimeEvent = {
-  StreamCreate: 'livestream.create',
-  StreamUpdate: 'livestream.update',
-  StreamDelete: 'livestream.delete',
-  StreamModuleUpdate: 'livestreammodule.update',
-} as const;
-
 /** A recording. */
 export interface Video {
   id: number;

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CountComponent } from '@ui/metrics/count.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { AttendeeTextPipe, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { AbstractsModuleData, AbstractSubmission } from '../abstracts.models';
@@ -13,13 +12,11 @@ import { ConcatMapPipe } from './concat-map.pipe';
 @Component({
   selector: 'ov-abstract-list-card',
   imports: [
-    AttendeeTextPipe,
     ConcatMapPipe,
     CountComponent,
     IconComponent,
     ImageDimensionsPipe,
     PersonIconComponent,
-    ProfileTextPipe,
     TagListComponent,
     TranslatePipe,
   ],

@@ -58,16 +58,11 @@ export class AbstractsEffects {
     this.actions$.pipe(
       ofType(AbstractsActions.getDetail),
       switchMap(({ moduleId, submissionId }) =>
-        this.writes
-          .rereadAfter(
-            abstractLikeKey(submissionId),
-            this.request(
-              (appName) => this.api.getSubmission(appName, moduleId, submissionId),
-              (submission) => AbstractsActions.getDetailSuccess({ submission }),
-              AbstractsActions.getDetailFailure,
-            ),
-          )
-          .pipe(takeUntil(this.actions$.pipe(ofType(AbstractsActions.leavePage)))),
+        this.request(
+          (appName) => this.api.getSubmission(appName, moduleId, submissionId),
+          (submission) => AbstractsActions.getDetailSuccess({ submission }),
+          AbstractsActions.getDetailFailure,
+        ).pipe(takeUntil(this.actions$.pipe(ofType(AbstractsActions.leavePage)))),
       ),
     ),
   );

@@ -7,9 +7,7 @@ import {
   catchError,
   delay,
   EMPTY,
-  exhaustMap,
   filter,
-  groupBy,
   map,
   mergeMap,
   of,
@@ -196,23 +194,17 @@ export class AgendaModuleEffects {
     ),
   );
 
-  /** Each session once, side by side with others. */
   readonly expandSession$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaModuleActions.sessionExpanded),
-      groupBy(({ sessionId }) => sessionId),
-      mergeMap((expansions) =>
-        expansions.pipe(
-          filter(({ sessionId }) => !this.isExpanded(sessionId)),
-          exhaustMap(({ sessionId }) =>
-            this.request(
-              (appName) => this.api.getExpandedSession(appName, this.moduleId, sessionId),
-              (expandedSession) =>
-                AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
-              ({ error }) => AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId }),
-            ).pipe(takeUntil(this.endOfVisit$)),
-          ),
-        ),
+      filter(({ sessionId }) => !this.isExpanded(sessionId)),
+      mergeMap(({ sessionId }) =>
+        this.request(
+          (appName) => this.api.getExpandedSession(appName, this.moduleId, sessionId),
+          (expandedSession) =>
+            AgendaModuleApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
+          ({ error }) => AgendaModuleApiActions.fetchExpandedSessionFailure({ error, sessionId }),
+        ).pipe(takeUntil(this.endOfVisit$)),
       ),
     ),
   );

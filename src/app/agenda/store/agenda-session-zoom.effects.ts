@@ -8,7 +8,6 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../agenda-api.service';
 import { ZoomSignature } from '../agenda.models';
-import { getFrameAddress } from '../session-page/frame-address';
 import { ZoomConfig } from '../session-page/session-zoom/session-zoom.models';
 import { AgendaApiActions, AgendaSessionZoomActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
@@ -38,8 +37,8 @@ export class AgendaSessionZoomEffects {
       map((session) => ({ webinarId: session?.zoom_webinar, meetingId: session?.zoom_meeting })),
       filter(({ webinarId, meetingId }) => !!(webinarId || meetingId)),
       map(({ webinarId, meetingId }) => {
-        if (!getFrameAddress(this.environment.ZOOM_EMBED_URL)) {
-          const error = new Error('ZOOM_EMBED_URL is no address that can be framed.');
+        if (!this.environment.ZOOM_EMBED_URL) {
+          const error = new Error('ZOOM_EMBED_URL is not set.');
           return AgendaSessionZoomActions.getZoomConfigFailure({ error });
         }
         return webinarId

@@ -3,18 +3,14 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType, OnInitEffects } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { distinctUntilChanged, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
-import { AuthenticationApiService } from '@auth/authentication-api.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { inBackground } from '@core/rest/background-request';
 import { injectAppRequest } from '@core/store/app-request';
-import { currentValue } from '@core/store/current-value';
-import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AgendaApiService } from '../agenda-api.service';
 import { ScheduleChange, ScheduleToggleResult, Session } from '../agenda.models';
 import { AgendaService } from '../agenda.service';
-import { AgendaSharedFacadeService, scheduleWriteKey } from './agenda-shared-facade.service';
+import { scheduleWriteKey } from './agenda-shared-facade.service';
 import { AgendaActions } from './agenda.actions';
 
 const TOASTS: Record<string, string> = {
@@ -31,9 +27,6 @@ export class AgendaSharedEffects implements OnInitEffects {
   private readonly api = inject(AgendaApiService);
   private readonly agenda = inject(AgendaService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly authenticationApi = inject(AuthenticationApiService);
-  private readonly facade = inject(AgendaSharedFacadeService);
-  private readonly orFound = injectOrFound();
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -202,42 +195,12 @@ export class AgendaSharedEffects implements OnInitEffects {
     fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
   ): Observable<Action> {
     const { id: sessionId } = session;
-    const key = scheduleWriteKey(sessionId);
     return this.writes.inTurn(
-      key,
+      scheduleWriteKey(sessionId),
       this.request(
-        (appName) =>
-          send(appName, sessionId).pipe(
-            map(succeed),
-            this.orFound({ key, isIt: () => true, records$: this.readChange(appName, session) }),
-          ),
-        (action) => action,
+        (appName) => send(appName, sessionId),
+        succeed,
         ({ error }) => fail({ error, sessionId }),
-      ),
-    );
-  }
-
-  /** What has become of the session, where that isn't what shows now: nobody may lose a place by the next press. */
-  private readChange(appName: string, session: Session): Observable<Action[]> {
-    const { id, agenda } = session;
-    const attended = currentValue(this.facade.isSessionInPersonalAgenda(id));
-    const waited = currentValue(this.facade.isSessionInWaitingList(id));
-    // The session first: whoever has its last place by then finds it among their own.
-    return this.api.getFullSession(appName, agenda, id, inBackground()).pipe(
-      switchMap((present) =>
-        this.authenticationApi.getAuthenticatedPerson(appName, inBackground()).pipe(
-          map(({ body: person }) => {
-            const places = toPlaces(session, present);
-            const attends = person.personal_agenda.includes(id);
-            const waits = !!person.waiting_list_agendas?.includes(id);
-            if (attends && !attended) return [AgendaActions.addToScheduleSuccess(places)];
-            if (attended && !attends) return [AgendaActions.removeFromScheduleSuccess(places)];
-            if (waits && !waited) return [AgendaActions.addToWaitingListSuccess(places)];
-            if (waited && !waits) return [AgendaActions.removeFromWaitingListSuccess(places)];
-            const isTaken = !attends && present.remaining_places === 0 && session.remaining_places !== 0;
-            return isTaken ? [AgendaActions.addToScheduleFailure(places)] : [];
-          }),
-        ),
       ),
     );
   }

@@ -1,7 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { defer, map, Observable, of, retry, switchMap, takeUntil, throwError, timer } from 'rxjs';
+import { defer, map, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppSettings } from '@core/store/app-settings.models';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { AuthenticatedPerson } from '@auth/auth.models';
@@ -11,9 +11,6 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ModalIds } from '@ui/frame/modal-ids';
 import { PrivacyPatch, PrivacySettings } from './terms.models';
 import { TosApiService } from './tos-api.service';
-
-const FORBIDDEN = 403;
-const LONGEST_PAUSE_MS = 60_000;
 
 /** The dialogs about terms, privacy and cookies. Each gives what it was closed with. */
 @Injectable({ providedIn: 'root' })
@@ -59,12 +56,7 @@ export class TosDialogService {
   checkAndShowDialog(app: AppSettings, person: AuthenticatedPerson): Observable<boolean> {
     return this.tosApi.hasAccepted(app.url_name).pipe(
       // Without an answer nobody would be asked, and everything that waits for the terms would stay away.
-      retry({
-        delay: (error: HttpErrorResponse, attempt) =>
-          error.status === FORBIDDEN
-            ? throwError(() => error)
-            : timer(Math.min(1000 * 2 ** attempt, LONGEST_PAUSE_MS)),
-      }),
+      retryUntilAnswered(),
       switchMap((hasAccepted) => (hasAccepted ? of(true) : this.askForTerms(app, person))),
     );
   }

@@ -4,7 +4,6 @@ import { Person } from '@people/people.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { isCodeRefused } from '../qr/code-refusal';
 import { UserBadgeContactsPageActions } from './store/user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from './store/user-badge-contacts-facade.service';
@@ -23,7 +22,7 @@ export class UserBadgeContactsService {
         title: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_TITLE',
         message: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_MESSAGE',
         confirmText: 'USER_BADGE_CONTACTS_SUCCESS_ALERT_DISMISS',
-        translateParams: { firstName: limitProfileText(first_name), lastName: limitProfileText(last_name) },
+        translateParams: { firstName: first_name, lastName: last_name },
       })
       .subscribe();
   }

@@ -1,5 +1,4 @@
 import { Component, computed, input } from '@angular/core';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { BusinessCardProfile } from '../business-cards.models';
 
 const DETAILS = ['phone', 'email', 'website', 'address', 'location'] as const;
@@ -8,11 +7,11 @@ const readableUrl = (url: string | undefined) => url?.replace(/^https?:\/\//, ''
 
 @Component({
   selector: 'ov-business-card-details',
-  imports: [ProfileTextPipe],
+  imports: [],
   template: `
     @for (line of lines(); track $index) {
       <div class="line">
-        <bdi>{{ line | profileText }}</bdi>
+        <bdi>{{ line }}</bdi>
       </div>
     }
   `,

@@ -1,15 +1,15 @@
 import { Component, input } from '@angular/core';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { BusinessCardProfile } from '../business-cards.models';
 
 /** The avatar, and the company's logo that looks out from behind it. */
 @Component({
   selector: 'ov-business-card-icons',
-  imports: [AttendeePicturePipe, PersonIconComponent],
+  imports: [ImageDimensionsPipe, PersonIconComponent],
   template: `
     <ov-person-icon [person]="person()" />
-    @if (companyIcon() | attendeePicture: 80; as logo) {
+    @if (companyIcon() | imageDimensions: 80; as logo) {
       <img alt="" [src]="logo" />
     }
   `,

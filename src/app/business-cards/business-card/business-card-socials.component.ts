@@ -3,7 +3,7 @@ import { SocialInfo } from '@core/api-model/social-info';
 import { EnvironmentService } from '@core/services/environment.service';
 import { ExternalHrefDirective } from '@ui/directives/external-href.directive';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
-import { getSocialUrl, MOST_LINKS } from '@ui/frame/social-media/social-url';
+import { getSocialUrl } from '@ui/frame/social-media/social-url';
 
 @Component({
   selector: 'ov-business-card-socials',
@@ -53,7 +53,6 @@ export class BusinessCardSocialsComponent {
   protected readonly links = computed(() =>
     this.socialInfo()
       .filter(({ site, info }) => info && this.socialFields().includes(site))
-      .slice(0, MOST_LINKS)
       .map((social) => ({
         site: social.site,
         url: getSocialUrl(social, this.environment.SOCIAL_PROFILE_URLS),

@@ -1,18 +1,17 @@
 import { Component, computed, input } from '@angular/core';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { BusinessCardProfile } from '../business-cards.models';
 
 @Component({
   selector: 'ov-business-card-title',
-  imports: [ProfileTextPipe],
+  imports: [],
   template: `
     <div class="name" [style.font-size.em]="nameSize()">
-      <bdi>{{ name() | profileText }}</bdi>
+      <bdi>{{ name() }}</bdi>
     </div>
     @if (!stacked()) {
       @for (line of lines(); track $index) {
         <div class="line">
-          <bdi>{{ line | profileText }}</bdi>
+          <bdi>{{ line }}</bdi>
         </div>
       }
     }

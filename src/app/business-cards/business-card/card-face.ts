@@ -1,5 +1,4 @@
 import { isDark, parseColour } from '@core/services/colour';
-import { toAttendeePicture } from '@ui/media/attendee-picture';
 import { BusinessCardBackground, BusinessCardDesign, EVENT_BACKGROUND } from '../business-cards.models';
 import { cssColour, cssImage } from '../css-values';
 
@@ -28,9 +27,7 @@ export function getCardPicture(design: BusinessCardDesign): string | null {
 
 export function getCardFace(design: BusinessCardDesign, eventBackground?: string | null): CardFace {
   const picture = getCardPicture(design);
-  const address = isPresetBackground(picture)
-    ? businessCardBackgroundPath(picture)
-    : toAttendeePicture(picture);
+  const address = isPresetBackground(picture) ? businessCardBackgroundPath(picture) : picture;
   const image = cssImage(picture === EVENT_BACKGROUND ? eventBackground : address);
   const colour = cssColour(design.custom_card_color);
   // White can't be read on a bare card, which keeps the page's text colour.

@@ -14,7 +14,7 @@ import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { MyBusinessCardComponent } from '../my-card/my-business-card.component';
 import { BusinessCardsActions, exchangeWrite } from '../store/business-cards.actions';
 import { BusinessCardsFacadeService } from '../store/business-cards-facade.service';
-import { continueDraft, getTextDraft } from '../text-draft';
+import { continueDraft, getTextDraft } from '@core/store/text-draft';
 
 /** Sends one's card with a message. It stays open until the server has both. */
 @Component({

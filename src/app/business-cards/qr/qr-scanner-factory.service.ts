@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import type QrScanner from 'qr-scanner';
 import { Subscriber } from 'rxjs';
-import { startReader } from './qr-reader';
 import { ScanEvent } from './scan-event';
 
 @Injectable({ providedIn: 'root' })
@@ -12,11 +11,6 @@ export class QrScannerFactoryService {
     video: HTMLVideoElement,
     channel: Subscriber<ScanEvent>,
   ): QrScanner {
-    const fail = () => {
-      channel.next({ state: 'no-reader' });
-      channel.complete();
-    };
-    Scanner.createQrEngine = () => startReader(fail);
     const deliver = ({ data: text }: QrScanner.ScanResult) => {
       if (!text) return;
       channel.next({ state: 'done', text });

@@ -26,7 +26,7 @@ export class QrScannerModalComponent {
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
 
   protected readonly close = injectCloseDialog<string>();
-  protected readonly state = signal<'loading' | 'scanning' | 'no-camera' | 'no-reader' | 'failed'>('loading');
+  protected readonly state = signal<'loading' | 'scanning' | 'no-camera' | 'failed'>('loading');
 
   /** Not earlier: a code that is read while the dialog still opens would close it unheard. */
   ionViewDidEnter(): void {

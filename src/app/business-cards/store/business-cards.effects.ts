@@ -9,7 +9,7 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { BusinessCardsApiService } from '../business-cards-api.service';
 import { BusinessCardsModalService } from '../exchange-modal/business-cards-modal.service';
-import { getTextDraft } from '../text-draft';
+import { getTextDraft } from '@core/store/text-draft';
 import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
 import { BusinessCardsFacadeService } from './business-cards-facade.service';
 

@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { isCodeRefused } from '../qr/code-refusal';
 import { BusinessCardRequest } from './user-business-cards.models';
 
@@ -19,7 +18,7 @@ export class UserBusinessCardsAlertService {
         title: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_TITLE',
         message: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_MESSAGE',
         confirmText: 'BUSINESS_CARDS_SCAN_SUCCESS_ALERT_DISMISS',
-        translateParams: { firstName: limitProfileText(first_name), lastName: limitProfileText(last_name) },
+        translateParams: { firstName: first_name, lastName: last_name },
       })
       .subscribe();
   }

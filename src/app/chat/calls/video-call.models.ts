@@ -22,8 +22,3 @@ export const VideoCallRealtimeEvent = {
 } as const;
 
 export type IncomingCallChoice = 'accept' | 'decline' | 'block';
-
-export interface IncomingCallAnswer {
-  choice: IncomingCallChoice;
-  incomingCall: VideoCallInvite;
-}

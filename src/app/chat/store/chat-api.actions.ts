@@ -1,23 +1,21 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, props } from '@ngrx/store';
-import { ChatConversation, ChatMessage, MessageChange } from '@chat/chat.models';
+import { ChatConversation, ChatMessage } from '@chat/chat.models';
 import { Person } from '@people/people.models';
 
 interface Failure {
   error: HttpErrorResponse;
 }
 
-/** `changes` are what happened while the answer was on its way, which it may or may not know of. */
 export const ChatApiActions = createActionGroup({
   source: 'Chat Api',
   events: {
-    'Get Chats Success': props<{ chats: ChatConversation[]; changes: MessageChange[] }>(),
+    'Get Chats Success': props<{ chats: ChatConversation[] }>(),
     'Get Chats Failure': props<Failure>(),
     'Get Chat Detail Success': props<{
       chat: ChatConversation;
       messages: ChatMessage[];
       peer: Person | undefined;
-      changes: MessageChange[];
     }>(),
     /** There is no such conversation for this person: the "404" page opens. */
     'Get Chat Detail Failure': props<Failure & { chatId: number }>(),

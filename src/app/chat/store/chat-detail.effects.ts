@@ -21,18 +21,16 @@ import {
 } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatApiService } from '@chat/chat-api.service';
-import { ChatConversation, ChatMessage, getPeer, isUnread } from '@chat/chat.models';
+import { ChatConversation, getPeer, isUnread } from '@chat/chat.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
-import { recogniseText } from '@engagement/messages/recognise-text';
 import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@ui/lists/stream-operators';
-import { withChangesMeanwhile } from './catching-up';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatDetailActions, messagesTo } from './chat-view.actions';
@@ -53,10 +51,6 @@ export class ChatDetailEffects {
   private readonly toasts = inject(ToastService);
 
   private readonly cleared$ = this.actions$.pipe(ofType(ChatActions.clearChat));
-  private readonly news$ = this.actions$.pipe(
-    ofType(ChatActions.realtimeNewMessage, ChatApiActions.getInlineRealtimeChatSuccess),
-    map(({ message }) => message),
-  );
 
   readonly fetchChatDetailData$ = createEffect(() =>
     this.actions$.pipe(
@@ -99,17 +93,13 @@ export class ChatDetailEffects {
       ofType(ChatDetailActions.sendMessage),
       mergeMap(({ chatId }) =>
         this.boxes
-          .send(messagesTo(chatId), ({ text }, settle) => {
-            const isIt = this.recogniseSent(chatId, text);
-            return this.request(
-              (appName) =>
-                this.api
-                  .sendMessage(appName, chatId, text)
-                  .pipe(settle({ isIt, news$: this.news$, records$: this.api.getMessages(appName, chatId) })),
+          .send(messagesTo(chatId), ({ text }, settle) =>
+            this.request(
+              (appName) => this.api.sendMessage(appName, chatId, text).pipe(settle),
               (message) => ChatApiActions.sendMessageSuccess({ message }),
               ChatApiActions.sendMessageFailure,
-            );
-          })
+            ),
+          )
           .pipe(takeUntil(this.cleared$)),
       ),
     ),
@@ -140,14 +130,11 @@ export class ChatDetailEffects {
   private fetchDetail(chatId: number): Observable<Action> {
     return this.request(
       (appName) =>
-        withChangesMeanwhile(
-          this.actions$,
-          forkJoin([
-            this.api.getChat(appName, chatId).pipe(switchMap((chat) => this.withPeer(appName, chat))),
-            this.api.getMessages(appName, chatId),
-          ]).pipe(map(([conversation, messages]) => ({ ...conversation, messages }))),
-        ).pipe(this.isShown(chatId) ? retryUntilAnswered() : identity),
-      (answer) => ChatApiActions.getChatDetailSuccess(answer),
+        forkJoin([
+          this.api.getChat(appName, chatId).pipe(switchMap((chat) => this.withPeer(appName, chat))),
+          this.api.getMessages(appName, chatId),
+        ]).pipe(this.isShown(chatId) ? retryUntilAnswered() : identity),
+      ([conversation, messages]) => ChatApiActions.getChatDetailSuccess({ ...conversation, messages }),
       ({ error }) =>
         NOT_THERE.includes(error.status) && !this.isShown(chatId)
           ? ChatApiActions.getChatDetailFailure({ chatId, error })
@@ -176,13 +163,6 @@ export class ChatDetailEffects {
       () => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId }),
       ChatApiActions.markReadFailure,
     );
-  }
-
-  private recogniseSent(chatId: number, text: string): (message: ChatMessage) => boolean {
-    const myId = this.getMyId();
-    const chat = this.getChat(chatId);
-    const isNew = recogniseText(text, chat && [chat.r_last_message ?? []].flat());
-    return (message) => message.chat === chatId && message.sender === myId && isNew(message);
   }
 
   private getChat(chatId: number): ChatConversation | undefined {

@@ -3,7 +3,6 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { registerPageFailure } from '@core/routing/page-failures';
 import { VideoCallStoreModule } from '@chat/calls/store/video-call-store.module';
-import { PeopleStoreModule } from '@people/store/people-store.module';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatDetailEffects } from './chat-detail.effects';
 import { ChatEffects } from './chat.effects';
@@ -15,7 +14,6 @@ registerPageFailure(ChatApiActions.getChatDetailFailure);
 /** What chats and calls do on every page. */
 @NgModule({
   imports: [
-    PeopleStoreModule,
     StoreModule.forFeature(CHAT_FEATURE, chatReducer),
     EffectsModule.forFeature([ChatEffects, ChatDetailEffects]),
     VideoCallStoreModule,

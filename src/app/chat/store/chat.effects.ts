@@ -5,6 +5,7 @@ import { Action } from '@ngrx/store';
 import {
   distinctUntilChanged,
   EMPTY,
+  exhaustMap,
   filter,
   forkJoin,
   identity,
@@ -34,13 +35,11 @@ import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@ui/lists/stream-operators';
 import { SoundService } from '@ui/media/sound.service';
-import { withChangesMeanwhile } from './catching-up';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatListActions } from './chat-view.actions';
@@ -63,7 +62,6 @@ export class ChatEffects {
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly sounds = inject(SoundService);
   private readonly toasts = inject(ToastService);
-  private readonly writes = inject(RunningWritesService);
 
   private readonly pageLeft$ = this.routing.getUrl().pipe(map(pathOf), distinctUntilChanged(), skip(1));
 
@@ -124,7 +122,7 @@ export class ChatEffects {
     this.actions$.pipe(
       ofType(ChatActions.openChat),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      mergeMap(([{ personId }, me]) => {
+      exhaustMap(([{ personId }, me]) => {
         if (!me) {
           this.loginPrompt.showPrompt('CHAT_LOGIN_PROMPT');
           return EMPTY;
@@ -134,23 +132,15 @@ export class ChatEffects {
           filter((status) => status !== 'loading'),
           take(1),
           mergeMap(() => this.findOrCreateChat(personId, me)),
-          takeUntil(this.actions$.pipe(ofType(ChatActions.clearChat))),
+          takeUntil(this.pageLeft$),
         );
       }),
     ),
   );
 
-  /** Only to the person who was asked for last, and only from the page where that was. */
   readonly navigateToNewChat$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ChatActions.openChat),
-      switchMap(({ personId }) =>
-        this.actions$.pipe(
-          ofType(ChatApiActions.createChatSuccess),
-          filter(({ chat }) => chat.peers.some(({ id }) => id === personId)),
-          takeUntil(this.pageLeft$),
-        ),
-      ),
+      ofType(ChatApiActions.createChatSuccess),
       map(({ chat }) => ChatListActions.goToChat({ chatId: chat.id })),
     ),
   );
@@ -188,12 +178,8 @@ export class ChatEffects {
   private fetchChats(): Observable<Action> {
     const isShown = currentValue(this.facade.getListStatus()) === 'loaded';
     return this.request(
-      (appName) =>
-        withChangesMeanwhile(
-          this.actions$,
-          this.api.getChats(appName).pipe(map((chats) => ({ chats }))),
-        ).pipe(isShown ? retryUntilAnswered() : identity),
-      (answer) => ChatApiActions.getChatsSuccess(answer),
+      (appName) => this.api.getChats(appName).pipe(isShown ? retryUntilAnswered() : identity),
+      (chats) => ChatApiActions.getChatsSuccess({ chats }),
       ChatApiActions.getChatsFailure,
     );
   }
@@ -212,17 +198,14 @@ export class ChatEffects {
   private findOrCreateChat(personId: number, me: AuthenticatedPerson): Observable<Action> {
     const held = currentValue(this.facade.getChats()).find((chat) => getPeer(chat, me.id)?.id === personId);
     if (held) return of(ChatApiActions.createChatSuccess({ chat: held }));
-    return this.writes.once(
-      `chat-with-${personId}`,
-      this.request(
-        (appName) =>
-          forkJoin([
-            this.api.createChat(appName, personId, me.id),
-            this.peopleApi.getPerson(appName, personId),
-          ]),
-        ([chat, person]) => ChatApiActions.createChatSuccess({ chat: { ...chat, peers: [person, me] } }),
-        ChatApiActions.createChatFailure,
-      ),
+    return this.request(
+      (appName) =>
+        forkJoin([
+          this.api.createChat(appName, personId, me.id),
+          this.peopleApi.getPerson(appName, personId),
+        ]),
+      ([chat, person]) => ChatApiActions.createChatSuccess({ chat: { ...chat, peers: [person, me] } }),
+      ChatApiActions.createChatFailure,
     );
   }
 }

@@ -1,5 +1,5 @@
 import { Action } from '@ngrx/store';
-import { ChatConversation, ChatMessage, isUnread, MessageChange } from '@chat/chat.models';
+import { ChatConversation, ChatMessage, isUnread } from '@chat/chat.models';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatActions } from './chat.actions';
 import { chatReducer } from './chat.reducer';
@@ -17,21 +17,18 @@ const message = (id: number): ChatMessage => ({
 });
 const chat = (last: number): ChatConversation => ({ id: chatId, peers: [], r_last_message: message(last) });
 
-const listed = (last: number, ...changes: MessageChange[]) =>
-  ChatApiActions.getChatsSuccess({ chats: [chat(last)], changes });
-const fetched = (ids: number[], ...changes: MessageChange[]) =>
+const listed = (last: number) => ChatApiActions.getChatsSuccess({ chats: [chat(last)] });
+const fetched = (ids: number[]) =>
   ChatApiActions.getChatDetailSuccess({
     chat: chat(ids.at(-1)!),
     messages: ids.map(message),
     peer: undefined,
-    changes,
   });
 const received = (id: number) => ChatActions.realtimeNewMessage({ message: message(id) });
 const sent = (id: number) => ChatApiActions.sendMessageSuccess({ message: message(id) });
 const unlisted = (id: number) =>
   ChatApiActions.getInlineRealtimeChatSuccess({ chat: chat(id), message: message(id) });
 const read = (messageId: number) => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId: ME });
-const change = (kind: MessageChange['kind'], id: number): MessageChange => ({ kind, message: message(id) });
 
 const after = (actions: Action[]) => actions.reduce(chatReducer, chatReducer(undefined, { type: 'start' }));
 
@@ -39,19 +36,13 @@ describe('chatReducer', () => {
   it.each<[string, Action[], number[]]>([
     ['both copies of a message', [fetched([1]), received(2), sent(2)], [1, 2]],
     ['an answer that a later message overtook', [fetched([1]), received(3), sent(2)], [1, 2, 3]],
-    ['a message during the load', [received(2), fetched([1], change('add', 2))], [1, 2]],
-    [
-      'a message during the load of the list',
-      [fetched([1]), received(2), listed(1, change('add', 2))],
-      [1, 2],
-    ],
+    ['a message during the load', [unlisted(2), fetched([1])], [1, 2]],
+    ['a message during the load of the list', [fetched([1]), received(2), listed(1)], [1, 2]],
     [
       'the change of a message that never came',
       [fetched([1]), ChatActions.realtimeChangedMessage({ message: message(2) })],
       [1, 2],
     ],
-    ['a deletion during the load', [fetched([1, 2], change('remove', 2))], [1]],
-    ['a deletion during an outage', [fetched([1, 2]), fetched([1])], [1]],
     ['two messages of a new conversation', [unlisted(2), unlisted(1)], [1, 2]],
   ])('keeps order after %s', (_, actions, ids) => {
     const { chats, messages } = after(actions);

@@ -1,17 +1,15 @@
 import { createReducer, on } from '@ngrx/store';
-import {
-  ChatConversation,
-  ChatDetail,
-  ChatMessage,
-  ChatPopup,
-  LoadStatus,
-  MessageChange,
-} from '@chat/chat.models';
+import { ChatConversation, ChatDetail, ChatMessage, ChatPopup, LoadStatus } from '@chat/chat.models';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatDetailActions, ChatListActions } from './chat-view.actions';
 import { ChatActions, ChatPopupActions } from './chat.actions';
 
 type ByChat<T> = Readonly<Partial<Record<number, T>>>;
+
+interface MessageChange {
+  kind: 'add' | 'replace' | 'remove';
+  message: ChatMessage;
+}
 
 export interface ChatState {
   listStatus: LoadStatus;
@@ -37,9 +35,10 @@ export const chatReducer = createReducer(
   on(ChatListActions.enterListPage, ChatListActions.retry, (state): ChatState =>
     state.listStatus === 'failed' ? { ...state, listStatus: 'loading' } : state,
   ),
-  on(ChatApiActions.getChatsSuccess, (state, { chats, changes }): ChatState =>
-    changes.reduce(applyChange, { ...withFetched(state, chats), listStatus: 'loaded' }),
-  ),
+  on(ChatApiActions.getChatsSuccess, (state, { chats }): ChatState => ({
+    ...withFetched(state, chats),
+    listStatus: 'loaded',
+  })),
   on(ChatApiActions.getChatsFailure, (state): ChatState =>
     state.listStatus === 'loading' ? { ...state, listStatus: 'failed' } : state,
   ),
@@ -57,10 +56,14 @@ export const chatReducer = createReducer(
   on(ChatDetailActions.retry, (state, { chatId }) =>
     updateDetail(state, chatId, (detail) => ({ ...detail, status: 'loading' })),
   ),
-  on(ChatApiActions.getChatDetailSuccess, (state, { chat, messages, peer, changes }) => {
-    const fetched = { ...withFetched(state, [chat]), messages: { ...state.messages, [chat.id]: messages } };
-    const current = changes.reduce(applyChange, fetched);
-    return updateDetail(current, chat.id, (detail) => ({ ...detail, status: 'loaded', peer }));
+  on(ChatApiActions.getChatDetailSuccess, (state, { chat, messages, peer }) => {
+    const newer = (state.messages[chat.id] ?? []).filter((held) => isLater(held, messages.at(-1)));
+    const fetched = { ...state.messages, [chat.id]: [...messages, ...newer] };
+    return updateDetail({ ...withFetched(state, [chat]), messages: fetched }, chat.id, (detail) => ({
+      ...detail,
+      status: 'loaded',
+      peer,
+    }));
   }),
   on(ChatApiActions.getChatDetailFailure, ChatApiActions.getChatDetailInterrupted, (state, { chatId }) =>
     updateDetail(state, chatId, (detail) =>
@@ -114,22 +117,23 @@ function changeList(list: ChatMessage[], { kind, message }: MessageChange): Chat
   return [...list.slice(0, place), message, ...list.slice(place)];
 }
 
-const isLater = (a: ChatMessage, b: ChatMessage): boolean =>
-  (Date.parse(a.created) - Date.parse(b.created) || a.id - b.id) > 0;
+const isLater = (a: ChatMessage, b: ChatMessage | null | undefined): boolean =>
+  !b || (Date.parse(a.created) - Date.parse(b.created) || a.id - b.id) > 0;
 
 const withReaders = (message: ChatMessage, readers: number[]): ChatMessage => ({
   ...message,
   read_by: [...new Set([...message.read_by, ...readers])],
 });
 
-/** A conversation that was begun, or a message that was read, while the answer was on its way stays so. */
+/** What was begun, written or read while the answer was on its way stays so. */
 function withFetched(state: ChatState, fetched: ChatConversation[]): ChatState {
   const chats = new Map(state.chats.map((chat) => [chat.id, chat]));
   for (const chat of fetched) {
     const last = chat.r_last_message;
     const held = chats.get(chat.id)?.r_last_message;
-    const isSame = last && last.id === held?.id;
-    chats.set(chat.id, isSame ? { ...chat, r_last_message: withReaders(last, held.read_by) } : chat);
+    const newest = held && isLater(held, last) ? held : last;
+    const r_last_message = newest && newest.id === held?.id ? withReaders(newest, held.read_by) : newest;
+    chats.set(chat.id, { ...chat, r_last_message });
   }
   return { ...state, chats: [...chats.values()] };
 }

@@ -1,12 +1,10 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, lastValueFrom, ReplaySubject } from 'rxjs';
 import { WindowToken } from '@core/services/window.token';
 import { AppLanguage, AppSettings } from '@core/store/app-settings.models';
 import { I18nTokenService } from './i18n-token.service';
 import { chooseLanguage, DEFAULT_LOCALE } from './language-match';
-import { MergedTranslateLoader } from './merged-translate-loader';
 
 const RTL_LANGUAGES = ['ar'];
 
@@ -27,12 +25,6 @@ export class I18nService {
   languages: AppLanguage[] = [];
   /** Resolves when the open app's texts are there, or can't be had. */
   textsSettled: Promise<unknown> = Promise.resolve();
-
-  constructor() {
-    inject(MergedTranslateLoader)
-      .lateTexts$.pipe(takeUntilDestroyed())
-      .subscribe(({ code, texts }) => this.translate.setTranslation(code, texts));
-  }
 
   initialiseAppLanguages(appSettings: AppSettings): void {
     const code = this.getLanguageForApp(appSettings);

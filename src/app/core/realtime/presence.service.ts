@@ -15,9 +15,6 @@ import {
 import { EnvironmentService } from '@core/services/environment.service';
 import type { PresenceDatabase } from './presence-database';
 
-/** More than anybody uses at an event. Each that is followed costs every reader of a list. */
-const MOST_DEVICES = 20;
-
 /**
  * Who is online. Each device of a signed-in user leaves a time stamp under its id in a hosted database;
  * a person is online while one of their devices has one.
@@ -52,14 +49,14 @@ export class PresenceService {
     );
   }
 
-  /** Gives nothing until this user is signed in to the database. The latest ids come last. */
+  /** Gives nothing until this user is signed in to the database. */
   isOnline(presenceIds: string[] = []): Observable<boolean> {
-    // With a slash it would name other nodes, or all of them.
-    const devices = presenceIds.slice(-MOST_DEVICES).filter((id) => /^[^/]+$/.test(id));
     return this.signedIn.pipe(
       distinctUntilChanged(),
-      switchMap((signedIn) => (signedIn ? combineLatest(devices.map((id) => this.getPresence(id))) : EMPTY)),
-      map((states) => states.includes(true)),
+      switchMap((signedIn) =>
+        signedIn ? combineLatest(presenceIds.map((id) => this.getPresence(id))) : EMPTY,
+      ),
+      map((devices) => devices.includes(true)),
       distinctUntilChanged(),
     );
   }

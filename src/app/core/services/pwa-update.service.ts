@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { SwUpdate } from '@angular/service-worker';
 import { BehaviorSubject, filter, Subscription } from 'rxjs';
-import { PageReloadService } from '@core/routing/page-reload.service';
 import { WindowToken } from './window.token';
 
 /** Tells when a newer version of the client lies ready, and changes to it. */
 @Injectable({ providedIn: 'root' })
 export class PwaUpdateService {
-  private readonly reloads = inject(PageReloadService);
   private readonly updates = inject(SwUpdate, { optional: true });
   private readonly window = inject(WindowToken);
 
@@ -29,7 +27,6 @@ export class PwaUpdateService {
   }
 
   async updateApp(): Promise<void> {
-    if (!(await this.reloads.mayReload())) return;
     await this.updates?.activateUpdate();
     this.window.location.reload();
   }

@@ -1,6 +1,5 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { environment } from './environment';
-import { MissingCodeService } from './missing-code.service';
 
 /**
  * Writes uncaught errors to the console and, when the deployment names an address for them, reports them. The
@@ -16,7 +15,6 @@ export class CrashReportingErrorHandler extends ErrorHandler {
   override handleError(error: unknown): void {
     super.handleError(error);
     this.report(error);
-    this.injector.get(MissingCodeService).notice(error);
   }
 
   async startReporting(): Promise<void> {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Action, Store, StoreModule } from '@ngrx/store';
 import { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
@@ -25,7 +26,12 @@ const readPerson = (id: number) =>
 describe('CurrentPersonService', () => {
   it.each<[road: string, before: Action[], then: Action, changes: number]>([
     ['a logout', [getToken('ann'), readPerson(1)], AuthenticationActions.logoutSuccess(), 1],
-    ['an expiry', [getToken('ann'), readPerson(1)], AuthInterceptorActions.refreshTokenFailure({}), 1],
+    [
+      'an expiry',
+      [getToken('ann'), readPerson(1)],
+      AuthInterceptorActions.refreshTokenFailure({ error: new HttpErrorResponse({}) }),
+      1,
+    ],
     ['a login over a held one', [getToken('ann'), readPerson(1)], getToken('bob'), 1],
     ['a change of accounts', [getToken('ann'), readPerson(1)], open('summit'), 1],
     ['another app', [], open('fair'), 1],

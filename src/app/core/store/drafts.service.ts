@@ -2,7 +2,6 @@ import { inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { map, pairwise, startWith, tap } from 'rxjs';
-import { PageReloadService } from '@core/routing/page-reload.service';
 import { WindowToken } from '@core/services/window.token';
 import { selectAppAndPerson } from './current-person.service';
 
@@ -54,10 +53,8 @@ export class DraftsService {
   );
 
   constructor() {
-    const reloads = inject(PageReloadService);
-    reloads.hasUnsentText = () => this.hasUnsent();
     inject(WindowToken).addEventListener('beforeunload', (event) => {
-      if (reloads.hasUnsentText()) event.preventDefault();
+      if (this.hasUnsent()) event.preventDefault();
     });
   }
 

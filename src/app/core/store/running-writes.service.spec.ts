@@ -75,18 +75,6 @@ describe('RunningWritesService', () => {
     expect(heard).toEqual(['refused', 'answer 1']);
   });
 
-  it('makes a read again that was under way when a write of what it reads was answered', () => {
-    listen(writes.rereadAfter('like-', write()));
-    listen(writes.once('like-7', write()));
-    listen(writes.once('vote-7', write()));
-    answer(1);
-    expect([sent.length, sent[0].answer$.observed]).toEqual([4, false]);
-
-    answer(2);
-    answer(3);
-    expect([sent.length, heard]).toEqual([4, ['answer 1', 'answer 2', 'answer 3']]);
-  });
-
   it('sends a waiting write to the app that it was meant for, and tells the next app nothing', () => {
     listen(writes.inTurn('note', write()));
     listen(writes.inTurn('note', write()));
@@ -94,8 +82,7 @@ describe('RunningWritesService', () => {
     expect(writes.isRunning('note')).toBe(false);
 
     answer(0);
-    sent[1].answer$.error('refused');
-    expect([sent[1].appName, heard]).toEqual(['summit', []]);
+    expect([sent.length, heard]).toEqual([1, []]);
   });
 
   it.each([

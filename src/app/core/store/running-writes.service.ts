@@ -1,23 +1,10 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
-import {
-  concat,
-  concatMap,
-  defer,
-  dematerialize,
-  EMPTY,
-  filter,
-  ignoreElements,
-  materialize,
-  Observable,
-  of,
-  ReplaySubject,
-  startWith,
-  Subject,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { concat, concatMap, defer, EMPTY, ignoreElements, Observable, of, ReplaySubject, tap } from 'rxjs';
 import { RequestLoginService } from '@auth/request-login.service';
 import { CurrentPersonService } from './current-person.service';
+
+/** A write counts as running for so long at least: the second press of a double click takes nothing back. */
+const DOUBLE_CLICK_MS = 500;
 
 /**
  * The writes that are on their way for the present person, by a key that names what they change in the open
@@ -34,8 +21,6 @@ export class RunningWritesService {
 
   /** The last write of each key. */
   private readonly running = signal<ReadonlyMap<string, Observable<unknown>>>(new Map());
-  /** The keys of answered writes. */
-  private readonly answered$ = new Subject<string>();
 
   /** Reads a signal: templates and `computed` follow it. */
   isRunning(key: string): boolean {
@@ -60,39 +45,24 @@ export class RunningWritesService {
     return defer(() => untracked(() => this.enqueue(this.ofPerson(key), write$)));
   }
 
-  /**
-   * For reads of what the writes with this prefix change. One that is under way when such a write is answered is
-   * made again: its own answer may be older, and would undo the change on screen.
-   */
-  rereadAfter<T>(prefix: string, read$: Observable<T>): Observable<T> {
-    return defer(() => {
-      const start = untracked(() => this.ofPerson(prefix));
-      return this.answered$.pipe(
-        filter((key) => key.startsWith(start)),
-        startWith(undefined),
-        switchMap(() => read$.pipe(materialize())),
-        dematerialize(),
-      );
-    });
-  }
-
   private enqueue<T>(key: string, write$: Observable<T>): Observable<T> {
     const earlier$ = this.running().get(key) ?? EMPTY;
     const outcome$ = new ReplaySubject<T>();
     const ended$ = new ReplaySubject<never>();
+    const startedAt = Date.now();
     const release = () => {
       if (this.running().get(key) !== ended$) return;
       this.running.update((running) => new Map([...running].filter(([other]) => other !== key)));
     };
+    const end = () => setTimeout(release, startedAt + DOUBLE_CLICK_MS - Date.now());
     this.running.update((running) => new Map(running).set(key, ended$));
     concat(earlier$.pipe(ignoreElements()), of(undefined))
       .pipe(
         this.requestLogin.forSameWriter(),
         concatMap(() => write$),
         tap({
-          next: () => this.answered$.next(key),
-          complete: release,
-          error: release,
+          complete: end,
+          error: end,
           finalize: () => ended$.complete(),
         }),
       )

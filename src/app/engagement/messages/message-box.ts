@@ -2,7 +2,6 @@ import { computed, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Draft } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
-import { getRowId } from '@ui/lists/page-requests';
 
 export interface Message {
   id: string;
@@ -18,10 +17,6 @@ export class MessageBox implements Draft {
   private tags: readonly TaggedPerson[] = [];
   private readonly typed = signal('');
   private readonly leaving = signal<readonly Message[]>([]);
-  /** It came back without the server having said that it has it. */
-  private returned?: Message;
-  /** The ids of what messages have become on the server. */
-  private readonly records = new Set<unknown>();
 
   readonly text = this.typed.asReadonly();
   readonly isSending = computed(() => this.leaving().length > 0);
@@ -52,7 +47,6 @@ export class MessageBox implements Draft {
   /** Leaves the box free for the next message. */
   take(): Message {
     const message = { id: crypto.randomUUID(), text: this.control.value, images: this.images() };
-    this.returned = undefined;
     this.leaving.update((leaving) => [...leaving, message]);
     this.fill([]);
     return message;
@@ -65,31 +59,13 @@ export class MessageBox implements Draft {
   /** What has left comes back, before what has been typed since. */
   takeBack(): void {
     const messages = [...this.leaving(), { text: this.control.value, images: this.images() }];
-    [this.returned] = this.leaving();
     this.leaving.set([]);
     this.fill(messages);
   }
 
-  /** Whether nobody knows yet that the server has it. */
-  awaits(message: Message): boolean {
-    return this.isLeaving(message) || message === this.returned;
-  }
-
-  /** Whether one of the messages is this record: of two equal ones, each has its own. */
-  hasBecome(record: unknown): boolean {
-    return this.records.has(getRowId(record));
-  }
-
-  /** The server has it, as this record. If it had come back meanwhile, nobody sends it twice. */
-  settle(message: Message, record: unknown): void {
-    this.records.add(getRowId(record));
+  /** The server has it. */
+  settle(message: Message): void {
     this.leaving.update((leaving) => leaving.filter((other) => other !== message));
-    if (message !== this.returned) return;
-    this.returned = undefined;
-    const lines = `${this.control.value}\n`;
-    if (!lines.startsWith(`${message.text}\n`)) return;
-    this.control.setValue(lines.slice(message.text.length + 1, -1));
-    this.images.update((images) => images.filter((image) => !message.images.includes(image)));
   }
 
   private fill(messages: Omit<Message, 'id'>[]): void {

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, of, Subject } from 'rxjs';
+import { catchError, EMPTY, Subject } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
@@ -20,9 +20,6 @@ interface Note {
 describe('MessageBoxesService', () => {
   let boxes: MessageBoxesService;
   let answers: Subject<Note>[];
-  /** What the server has, and what it tells of by itself. */
-  let stored: Note[];
-  let news$: Subject<Note>;
 
   const logIn = (id: number) => {
     const authenticatedPerson = { id } as AuthenticatedPerson;
@@ -34,13 +31,11 @@ describe('MessageBoxesService', () => {
   const write = (text: string) => boxes.getBox('room').control.setValue(text);
   const send = (text: string) => {
     write(text);
-    const isIt = (note: Note) => note.text === text;
-    const traces = { isIt, news$, records$: defer(() => of(stored)) };
     boxes
       .send('room', (_, settle) => {
         answers.push(new Subject());
         return answers.at(-1)!.pipe(
-          settle(traces),
+          settle,
           catchError(() => EMPTY),
         );
       })
@@ -67,8 +62,6 @@ describe('MessageBoxesService', () => {
     });
     vi.useFakeTimers();
     answers = [];
-    stored = [];
-    news$ = new Subject();
     boxes = TestBed.inject(MessageBoxesService);
     TestBed.inject(Store).dispatch(AppCoreActions.initialiseApp({ appName: 'summit' }));
   });
@@ -83,33 +76,6 @@ describe('MessageBoxesService', () => {
     accept(0, { id: 1, text: 'One' });
     fail(1, 400);
     expect([answers.length, getText()]).toEqual([2, 'Two\nThree\nFour']);
-  });
-
-  it.each([
-    ['has it', [{ id: 1, text: 'One' }], ''],
-    ['does not have it', [{ id: 1, text: 'Else' }], 'One'],
-  ])('asks about a message without an answer whether the server %s', (_, records, text) => {
-    send('One');
-    stored = records;
-    fail(0, 0);
-    expect(getText()).toBe(text);
-  });
-
-  it('has nobody send again what the server gets late', () => {
-    send('One');
-    fail(0, 0);
-    write('One\nTwo');
-    news$.next({ id: 1, text: 'One' });
-    expect(getText()).toBe('Two');
-  });
-
-  it('takes the news of one message for no other that says the same', () => {
-    ['Yes', 'Yes', 'Yes'].forEach(send);
-    accept(0, { id: 1, text: 'Yes' });
-    news$.next({ id: 1, text: 'Yes' });
-    stored = [{ id: 1, text: 'Yes' }];
-    fail(1, 500);
-    expect([answers.length, getText()]).toEqual([2, 'Yes\nYes']);
   });
 
   it('sends nothing of one person in the name of the next', () => {

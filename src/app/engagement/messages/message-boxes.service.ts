@@ -1,25 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  concat,
-  defer,
-  EMPTY,
-  filter,
-  Observable,
-  OperatorFunction,
-  ReplaySubject,
-  take,
-  takeWhile,
-  tap,
-} from 'rxjs';
+import { concat, defer, EMPTY, Observable, ReplaySubject, tap } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
-import { injectOrFound, Traces } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Message, MessageBox } from './message-box';
 
-type MessageTraces<T> = Required<Omit<Traces<T>, 'key'>>;
-
 /** To be put behind the request itself, whose answer the open page may have no more use for. */
-type Settle = <A, T>(traces: MessageTraces<T>) => OperatorFunction<A, A | T>;
+type Settle = <A>(answer$: Observable<A>) => Observable<A>;
 
 type Deliver<T> = (message: Message, settle: Settle) => Observable<T>;
 
@@ -27,7 +13,6 @@ type Deliver<T> = (message: Message, settle: Settle) => Observable<T>;
 @Injectable({ providedIn: 'root' })
 export class MessageBoxesService {
   private readonly drafts = inject(DraftsService);
-  private readonly orFound = injectOrFound();
   private readonly writes = inject(RunningWritesService);
 
   /** Reads a signal. */
@@ -44,7 +29,14 @@ export class MessageBoxesService {
     const message = box.take();
     // Another event may have been opened while it was waiting.
     const isDue = () => box.isLeaving(message) && box === this.getBox(subject);
-    const delivery$ = defer(() => (isDue() ? deliver(message, this.settle(subject, message)) : EMPTY));
+    const delivery$ = defer(() =>
+      isDue()
+        ? deliver(
+            message,
+            tap(() => box.settle(message)),
+          )
+        : EMPTY,
+    );
     const takeBack$ = defer(() => {
       if (box.isLeaving(message)) box.takeBack();
       return EMPTY;
@@ -52,29 +44,5 @@ export class MessageBoxesService {
     const outcome$ = new ReplaySubject<T>();
     concat(this.writes.inTurn(subject, delivery$), takeBack$).subscribe(outcome$);
     return outcome$;
-  }
-
-  private settle(subject: string, message: Message): Settle {
-    const box = this.getBox(subject);
-    const key = [subject, message.text, ...message.images].join();
-    return <A, T>({ isIt, records$, news$ }: MessageTraces<T>): OperatorFunction<A, A | T> =>
-      (answer$) =>
-        defer(() => {
-          const isMessage = (record: T) => isIt(record) && !box.hasBecome(record);
-          const told$ = new ReplaySubject<T>(1);
-          news$
-            .pipe(
-              takeWhile(() => box.awaits(message)),
-              filter(isMessage),
-              take(1),
-            )
-            .subscribe(told$);
-          const settle = (record: unknown) => box.settle(message, record);
-          return answer$.pipe(
-            this.orFound({ key, isIt: isMessage, records$, news$: told$ }),
-            // A slow server may tell of it after it has come back.
-            tap<A | T>({ next: settle, error: () => told$.subscribe(settle) }),
-          );
-        });
   }
 }

@@ -5,8 +5,7 @@ import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { markAsTold } from '@core/rest/request-failure';
 import { DraftsService } from '@core/store/drafts.service';
-import { injectOrFound } from '@core/store/lost-answer';
-import { getNoteDraft, isSame } from './note-draft';
+import { getNoteDraft } from './note-draft';
 import { NewNote, Note, NoteContent, WrittenNote } from './notes.models';
 
 const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/notes/${path}`);
@@ -15,22 +14,13 @@ const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/n
 export class NotesApiService {
   private readonly http = inject(HttpClient);
   private readonly drafts = inject(DraftsService);
-  private readonly orFound = injectOrFound();
 
   getNotes(appName: string): Observable<Note[]> {
     return this.http.get<Note[]>(notesUrl(appName), inBackground());
   }
 
-  /** `earlier` are the notes that are known: another may say the same. */
-  createNote(appName: string, note: NewNote, earlier: readonly Note[]): Observable<Note> {
-    const isIt = (saved: Note) =>
-      isSame(note, saved) &&
-      (!('object_id' in note) ||
-        (note.object_id === saved.object_id && note.content_type === saved.content_type)) &&
-      !earlier.some(({ id }) => id === saved.id);
-    return this.http
-      .post<Note>(notesUrl(appName), note)
-      .pipe(this.orFound({ key: `note-${JSON.stringify(note)}`, isIt, records$: this.getNotes(appName) }));
+  createNote(appName: string, note: NewNote): Observable<Note> {
+    return this.http.post<Note>(notesUrl(appName), note);
   }
 
   updateNote(appName: string, note: Note): Observable<Note> {

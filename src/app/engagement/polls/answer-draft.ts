@@ -1,5 +1,5 @@
 import { WritableSignal } from '@angular/core';
-import { DraftPlace, DraftsService, DraftValue } from '@core/store/drafts.service';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { PollAnswer, PollResponseObject } from './poll.models';
 
 class AnswerDraft extends DraftValue<PollAnswer> {
@@ -17,12 +17,4 @@ export function getAnswerDraft(
 ): WritableSignal<PollAnswer | undefined> {
   const subject = `poll-answer-${pollId}-${contentType ?? ''}-${objectId ?? ''}`;
   return drafts.get(subject, () => new AnswerDraft()).value;
-}
-
-/** The votes that somebody has chosen for others so far. They are cast all together. Reads a signal. */
-export function getProxyVotesDraft(
-  drafts: DraftsService,
-  pollId: number,
-): WritableSignal<PollAnswer[] | undefined> {
-  return drafts.get(`poll-proxy-votes-${pollId}`, () => new DraftPlace<PollAnswer[]>()).value;
 }

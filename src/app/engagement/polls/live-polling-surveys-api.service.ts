@@ -6,7 +6,7 @@ import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
-import { getAnswerDraft, getProxyVotesDraft } from './answer-draft';
+import { getAnswerDraft } from './answer-draft';
 import { PollApiPaths } from './poll-api-paths';
 import { PollGroup, PollGroupSummary, PollSubmission, ProxyVotes } from './poll.models';
 
@@ -39,10 +39,7 @@ export class LivePollingSurveysApiService {
   }
 
   submitProxyVotes(appName: string, { pollId, responses }: ProxyVotes): Observable<unknown> {
-    const draft = getProxyVotesDraft(this.drafts, pollId);
-    return this.http
-      .put(ApiUrls.fullUrl(appName, PollApiPaths.proxyPollSubmit), { poll: pollId, responses })
-      .pipe(tap(() => draft.set(undefined)));
+    return this.http.put(ApiUrls.fullUrl(appName, PollApiPaths.proxyPollSubmit), { poll: pollId, responses });
   }
 
   emailSurveys(appName: string, userId: number): Observable<unknown> {

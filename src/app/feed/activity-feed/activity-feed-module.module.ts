@@ -2,7 +2,6 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { PeopleStoreModule } from '@people/store/people-store.module';
 import { ActivityFeedService } from './activity-feed.service';
 import { ActivityFeedListPageComponent } from './list-page/activity-feed-list-page.component';
 import { ActivityFeedPostPageComponent } from './post-page/activity-feed-post-page.component';
@@ -15,7 +14,6 @@ import { activityFeedFeature } from './store/activity-feed.reducer';
 
 @NgModule({
   imports: [
-    PeopleStoreModule,
     RouterModule.forChild([
       { path: '', component: ActivityFeedListPageComponent },
       {

@@ -35,13 +35,6 @@ export interface FeedPostFields {
   video?: number;
 }
 
-/** A comment on its way. Its field takes the text back if it ends unsent. */
-export interface CommentDraft {
-  text: string;
-  onSent: (comment: FeedPostComment) => void;
-  onEnd: () => void;
-}
-
 export interface FeedPostMessage extends Pick<FeedPost, 'id' | 'likes' | 'text'> {
   author_inlined?: { id: number };
 }

@@ -1,12 +1,10 @@
 import { DOCUMENT, Injector } from '@angular/core';
-import { EnvironmentService } from '@core/services/environment.service';
 import { SocialMediaUrlBuilderService } from './social-media-url-builder.service';
 
 describe('SocialMediaUrlBuilderService', () => {
   const urls = Injector.create({
     providers: [
       SocialMediaUrlBuilderService,
-      EnvironmentService,
       { provide: DOCUMENT, useValue: { body: { clientWidth: 360, clientHeight: 640 } } },
     ],
   }).get(SocialMediaUrlBuilderService);

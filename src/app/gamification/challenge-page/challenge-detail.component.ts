@@ -1,14 +1,17 @@
-import { Component, computed, DOCUMENT, effect, inject, input, output } from '@angular/core';
+import { Component, computed, DOCUMENT, inject, input, OnInit, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { DraftsService } from '@core/store/drafts.service';
+import { continueDraft, getTextDraft } from '@core/store/text-draft';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { createCodeForm } from '../code-entry/code-form';
 import { Challenge, ChallengeAttempt, ChallengeCompletion } from '../gamification.models';
+import { challengeAnswerKey } from '../store/gamification.actions';
 
 @Component({
   selector: 'ov-challenge-detail',
@@ -24,15 +27,15 @@ import { Challenge, ChallengeAttempt, ChallengeCompletion } from '../gamificatio
   templateUrl: './challenge-detail.component.html',
   styleUrl: './challenge-detail.component.scss',
 })
-export class ChallengeDetailComponent {
+export class ChallengeDetailComponent implements OnInit {
   private readonly document = inject(DOCUMENT);
+  private readonly drafts = inject(DraftsService);
 
   readonly challenge = input.required<Challenge>();
   readonly challengeCompletion = input<ChallengeCompletion>();
   readonly challengeAttempts = input.required<ChallengeAttempt[]>();
   readonly isAuthenticated = input.required<boolean>();
   readonly isSubmitting = input(false);
-  readonly initialAnswer = input('');
   readonly submitChallenge = output<{ code: string }>();
   readonly selectLogin = output();
 
@@ -55,8 +58,9 @@ export class ChallengeDetailComponent {
       : date.toLocaleString({ dateStyle: 'long', timeStyle: 'short' }, { locale });
   });
 
-  constructor() {
-    effect(() => this.challengeForm.setValue({ code: this.initialAnswer() }));
+  ngOnInit(): void {
+    const draft = getTextDraft(this.drafts, challengeAnswerKey(this.challenge().id));
+    continueDraft(this.challengeForm.controls.code, draft);
   }
 
   protected submit(): void {

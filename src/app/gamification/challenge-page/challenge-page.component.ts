@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { combineLatest, switchMap } from 'rxjs';
+import { combineLatest } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -34,7 +34,6 @@ import { ChallengeDetailComponent } from './challenge-detail.component';
             [challengeAttempts]="attempts()"
             [isAuthenticated]="isAuthenticated()"
             [isSubmitting]="isSubmitting()"
-            [initialAnswer]="unjudgedAnswer()"
             (submitChallenge)="submit($event.code)"
             (selectLogin)="logIn()"
           />
@@ -57,10 +56,6 @@ export class ChallengePageComponent {
   protected readonly isAuthenticated = toSignal(inject(AuthenticationFacadeService).isAuthenticated(), {
     requireSync: true,
   });
-  protected readonly unjudgedAnswer = toSignal(
-    this.challengeId$.pipe(switchMap((id) => this.facade.getUnjudgedAnswer(challengeAnswerKey(id)))),
-    { requireSync: true },
-  );
   protected readonly completion = computed(() =>
     this.page()?.data?.challengeCompletions?.find(({ challenge }) => challenge === this.challengeId()),
   );

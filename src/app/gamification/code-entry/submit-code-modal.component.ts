@@ -1,9 +1,12 @@
-import { Component, effect, input } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { DraftsService } from '@core/store/drafts.service';
+import { continueDraft, getTextDraft } from '@core/store/text-draft';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { moduleCodeKey } from '../store/gamification.actions';
 import { createCodeForm } from './code-form';
 import { GamificationModalTemplateComponent } from './gamification-modal-template.component';
 
@@ -45,15 +48,17 @@ export type SubmitCodeResult = string | true;
     }
   `,
 })
-export class SubmitCodeModalComponent {
+export class SubmitCodeModalComponent implements OnInit {
+  private readonly drafts = inject(DraftsService);
+
   readonly isAuthenticated = input.required<boolean>();
-  readonly initialCode = input('');
+  readonly moduleId = input.required<number>();
 
   protected readonly close = injectCloseDialog<SubmitCodeResult>();
   protected readonly form = createCodeForm();
 
-  constructor() {
-    effect(() => this.form.setValue({ code: this.initialCode() }));
+  ngOnInit(): void {
+    continueDraft(this.form.controls.code, getTextDraft(this.drafts, moduleCodeKey(this.moduleId())));
   }
 
   protected submit(): void {

@@ -4,12 +4,14 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, exhaustMap, filter, map, mergeMap, Observable, of } from 'rxjs';
+import { EMPTY, exhaustMap, filter, map, mergeMap, Observable, of, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { getTextDraft } from '@core/store/text-draft';
 import { DialogService } from '@ui/frame/dialog.service';
 import { DialogModalOptions } from '@ui/frame/overlay.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -34,6 +36,7 @@ export class CodeSubmissionEffects {
   private readonly api = inject(GamificationApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly dialogs = inject(DialogService);
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(GamificationFacadeService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly toasts = inject(ToastService);
@@ -47,9 +50,7 @@ export class CodeSubmissionEffects {
         this.submit(challengeAnswerKey(challengeId), (appName) =>
           this.api.submitSingleChallenge(appName, challengeId, answer),
         ).pipe(
-          map((response) =>
-            GamificationApiActions.submitChallengeAnswerSuccess({ response, answer, challengeId }),
-          ),
+          map((response) => GamificationApiActions.submitChallengeAnswerSuccess({ response, challengeId })),
         ),
       ),
     ),
@@ -70,14 +71,11 @@ export class CodeSubmissionEffects {
   readonly openSubmitCodeModal$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GamificationPageActions.selectEnterCode),
-      concatLatestFrom(({ challengeModuleId }) => [
-        this.authentication.isAuthenticated(),
-        this.facade.getUnjudgedAnswer(moduleCodeKey(challengeModuleId)),
-      ]),
-      exhaustMap(([{ challengeModuleId }, isAuthenticated, initialCode]) =>
+      concatLatestFrom(() => this.authentication.isAuthenticated()),
+      exhaustMap(([{ challengeModuleId }, isAuthenticated]) =>
         this.openDialog<SubmitCodeResult>('GAMIFICATION_FOUND_A_CODE', {
           component: SubmitCodeModalComponent,
-          componentProps: { isAuthenticated, initialCode },
+          componentProps: { isAuthenticated, moduleId: challengeModuleId },
         }).pipe(
           filter(Boolean),
           concatLatestFrom(() => this.authentication.isAuthenticated()),
@@ -96,9 +94,7 @@ export class CodeSubmissionEffects {
       ofType(GamificationPageActions.submitAllChallenges),
       mergeMap(({ challengeModuleId: id, answer }) =>
         this.submit(moduleCodeKey(id), (appName) => this.api.submitAllChallenges(appName, id, answer)).pipe(
-          map((response) =>
-            GamificationApiActions.submitCodeSuccess({ response, answer, gamificationModuleId: id }),
-          ),
+          map((response) => GamificationApiActions.submitCodeSuccess({ response, gamificationModuleId: id })),
         ),
       ),
     ),
@@ -125,12 +121,16 @@ export class CodeSubmissionEffects {
     ),
   );
 
-  /** One at a time, because attempts may be limited. */
+  /** One at a time, because attempts may be limited. What could not be judged stays in its field. */
   private submit(
     key: string,
     send: (appName: string) => Observable<CodeSubmissionResponse>,
   ): Observable<CodeSubmissionResponse> {
-    return this.writes.once(key, this.forOpenApp(send));
+    return this.writes.once(key, this.forOpenApp(send)).pipe(
+      tap((response) => {
+        if (getCodeResult(response) !== CodeResult.Error) getTextDraft(this.drafts, key).set(undefined);
+      }),
+    );
   }
 
   /** Whoever has gone elsewhere meanwhile isn't fetched back. */

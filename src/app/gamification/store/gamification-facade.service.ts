@@ -48,12 +48,6 @@ export class GamificationFacadeService {
     return this.store.select(gamificationFeature.selectChallengePageState);
   }
 
-  getUnjudgedAnswer(key: string): Observable<string> {
-    return this.store
-      .select(gamificationFeature.selectUnjudgedAnswer)
-      .pipe(map((unjudged) => (unjudged?.key === key ? unjudged.answer : '')));
-  }
-
   getGamificationLeaderboardPageState(): Observable<LeaderboardPageState | undefined> {
     return this.store.select(gamificationFeature.selectLeaderboardPageState);
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { EMPTY, expand, map, Observable, startWith, switchMap, takeUntil, toArray } from 'rxjs';
+import { EMPTY, expand, map, merge, Observable, startWith, switchMap, takeUntil, toArray } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -9,7 +9,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { ListSide } from '@ui/lists/list.models';
 import { CursorPageWindow, getCursorUrl } from '@ui/lists/page-window';
-import { debounceAtMost, refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@ui/lists/stream-operators';
 import { GamificationApiService } from '../gamification-api.service';
 import { LeaderboardEntry } from '../gamification.models';
 import { GamificationFacadeService } from './gamification-facade.service';
@@ -17,10 +17,6 @@ import {
   GamificationApiActions,
   GamificationLeaderboardPageActions as PageActions,
 } from './gamification.actions';
-
-const UPDATE_DEBOUNCE_TIME = 500;
-/** A hall that plays all at once never pauses. */
-const LONGEST_UPDATE_WAIT = 5000;
 
 @Injectable()
 export class GamificationLeaderboardEffects {
@@ -31,21 +27,12 @@ export class GamificationLeaderboardEffects {
   private readonly request = injectAppRequest();
 
   private readonly leave$ = this.actions$.pipe(ofType(PageActions.leavePage));
-
-  readonly listenForLeaderboardUpdates$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(PageActions.enterPage),
-      switchMap(() =>
-        this.facade.getScrollTopDisabled().pipe(
-          switchMap((holdsTop) =>
-            holdsTop ? this.realtime.whenChanged('challengecompletion', 'challengemodule') : EMPTY,
-          ),
-          debounceAtMost(UPDATE_DEBOUNCE_TIME, LONGEST_UPDATE_WAIT),
-          map(() => PageActions.realtimeUpdate()),
-          takeUntil(this.leave$),
-        ),
-      ),
+  /** While the best players are among the rows. */
+  private readonly changed$ = this.facade.getScrollTopDisabled().pipe(
+    switchMap((holdsTop) =>
+      holdsTop ? this.realtime.whenChanged('challengecompletion', 'challengemodule') : EMPTY,
     ),
+    map(() => undefined),
   );
 
   /** One request at a time, each starting from the pages that the one before has left. */
@@ -53,9 +40,8 @@ export class GamificationLeaderboardEffects {
     this.actions$.pipe(
       ofType(PageActions.enterPage),
       switchMap(({ challengeModuleId }) =>
-        this.actions$.pipe(
-          ofType(PageActions.scrollTo, PageActions.realtimeUpdate),
-          map((action) => ('position' in action ? action.position : undefined)),
+        merge(this.actions$.pipe(ofType(PageActions.scrollTo)), this.changed$).pipe(
+          map((action) => action?.position),
           startWith(undefined),
           refreshMap((side) => {
             const pages = currentValue(this.facade.getGamificationLeaderboardPageState())?.pages ?? {};

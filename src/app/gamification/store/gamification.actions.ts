@@ -45,7 +45,6 @@ export const GamificationLeaderboardPageActions = createActionGroup({
     'Enter Page': props<{ challengeModuleId: number }>(),
     'Leave Page': emptyProps(),
     'Scroll To': props<{ position: ListSide }>(),
-    'Realtime Update': emptyProps(),
     'Go To Profile': props<{ personId: number }>(),
   },
 });
@@ -62,11 +61,6 @@ export const GamificationPageActions = createActionGroup({
   },
 });
 
-interface Submission {
-  answer: string;
-  response: CodeSubmissionResponse;
-}
-
 export const GamificationApiActions = createActionGroup({
   source: 'Gamification Api',
   events: {
@@ -78,8 +72,8 @@ export const GamificationApiActions = createActionGroup({
     'Get Challenge Page Data Success': props<{ data: ChallengePageData }>(),
     'Get Challenge Page Data Failure': props<{ error: HttpErrorResponse }>(),
     /** Both come for every outcome. */
-    'Submit Code Success': props<Submission & { gamificationModuleId: number }>(),
-    'Submit Challenge Answer Success': props<Submission & { challengeId: number }>(),
+    'Submit Code Success': props<{ response: CodeSubmissionResponse; gamificationModuleId: number }>(),
+    'Submit Challenge Answer Success': props<{ response: CodeSubmissionResponse; challengeId: number }>(),
     'Get Leaderboard Page From Cursor Success': props<{
       position: ListSide;
       paginatedResponse: CursorPage<LeaderboardEntry>;

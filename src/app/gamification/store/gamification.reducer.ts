@@ -1,5 +1,4 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { CursorPage } from '@ui/lists/list.models';
 import {
   EMPTY_WINDOW,
@@ -8,20 +7,12 @@ import {
   onScrollTo,
   WindowedList,
 } from '@ui/lists/page-window';
-import { CodeResult, getCodeResult } from '../code-result';
+import { ChallengePageData, GamificationPageData, LeaderboardEntry } from '../gamification.models';
 import {
-  ChallengePageData,
-  CodeSubmissionResponse,
-  GamificationPageData,
-  LeaderboardEntry,
-} from '../gamification.models';
-import {
-  challengeAnswerKey,
   ChallengePageActions,
   GamificationApiActions,
   GamificationLeaderboardPageActions,
   GamificationPageActions,
-  moduleCodeKey,
 } from './gamification.actions';
 
 /** It loads while there is neither data nor a failure. Data that is there outlasts a failed reload. */
@@ -43,18 +34,15 @@ export interface GamificationState {
   gamificationPageState: GamificationPageState | undefined;
   challengePageState: ChallengePageState | undefined;
   leaderboardPageState: LeaderboardPageState | undefined;
-  /** What the server could not judge is offered again. The key is that of its write. */
-  unjudgedAnswer: { key: string; answer: string } | undefined;
 }
 
 const initialState: GamificationState = {
   gamificationPageState: undefined,
   challengePageState: undefined,
   leaderboardPageState: undefined,
-  unjudgedAnswer: undefined,
 };
 
-function patchPage<Page extends Exclude<keyof GamificationState, 'unjudgedAnswer'>>(
+function patchPage<Page extends keyof GamificationState>(
   state: GamificationState,
   page: Page,
   changes: Partial<GamificationState[Page]>,
@@ -68,17 +56,6 @@ function changeLeaderboard(
 ): GamificationState {
   const page = state.leaderboardPageState;
   return page ? { ...state, leaderboardPageState: change(page) } : state;
-}
-
-function keepUnjudged(
-  state: GamificationState,
-  key: string,
-  { answer, response }: { answer: string; response: CodeSubmissionResponse },
-): GamificationState {
-  return {
-    ...state,
-    unjudgedAnswer: getCodeResult(response) === CodeResult.Error ? { key, answer } : undefined,
-  };
 }
 
 export const gamificationFeature = createFeature({
@@ -108,17 +85,6 @@ export const gamificationFeature = createFeature({
     on(GamificationApiActions.getChallengePageDataFailure, (state) =>
       patchPage(state, 'challengePageState', { hasFailed: true }),
     ),
-
-    on(GamificationApiActions.submitChallengeAnswerSuccess, (state, submission) =>
-      keepUnjudged(state, challengeAnswerKey(submission.challengeId), submission),
-    ),
-    on(GamificationApiActions.submitCodeSuccess, (state, submission) =>
-      keepUnjudged(state, moduleCodeKey(submission.gamificationModuleId), submission),
-    ),
-    on(AppCoreActions.personChanged, (state) => ({
-      ...state,
-      unjudgedAnswer: undefined,
-    })),
 
     on(GamificationLeaderboardPageActions.enterPage, (state) => ({
       ...state,

@@ -8,7 +8,6 @@ import { Period } from '../meetings.models';
 @Component({
   selector: 'ov-meeting-date-picker',
   imports: [DateFormatPipe, IconButtonComponent],
-  host: { 'data-every-press': '' },
   template: `
     <ov-icon-button
       icon="chevron_left"

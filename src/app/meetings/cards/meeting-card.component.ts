@@ -7,7 +7,6 @@ import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PopoverMenuService } from '@ui/frame/popover-menu.service';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { limitProfileText, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { ConcatPipe } from '@ui/pipes/concat.pipe';
 import { MeetingDetailService } from '../meeting-detail/meeting-detail.service';
 import { MeetingService } from '../meeting.service';
@@ -33,7 +32,6 @@ import { getPendingMenu, getUpcomingMenu, MeetingCardAction } from './card-menus
     MeetingRecurrencePipe,
     MeetingTimesPipe,
     PersonNameComponent,
-    ProfileTextPipe,
     TooltipDirective,
     TranslatePipe,
   ],
@@ -57,7 +55,7 @@ export class MeetingCardComponent {
   );
 
   protected readonly partnerRole = computed(() =>
-    [this.partner()?.job_title, this.partner()?.company].map(limitProfileText).filter(Boolean),
+    [this.partner()?.job_title, this.partner()?.company].filter(Boolean),
   );
 
   protected readonly isAgreed = computed(

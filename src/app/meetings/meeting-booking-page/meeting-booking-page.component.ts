@@ -1,11 +1,11 @@
 import {
   afterNextRender,
   Component,
+  computed,
   DestroyRef,
   ElementRef,
   inject,
   Injector,
-  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -20,7 +20,6 @@ import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PageResult } from '@ui/lists/list.models';
 import { MeetingDetailComponent } from '../meeting-detail/meeting-detail.component';
 import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
 import { Preselection } from '../meeting-form/meeting-form.service';
@@ -43,15 +42,6 @@ interface Work {
   viewed?: Meeting;
   amended?: Meeting;
   preselection?: Preselection;
-}
-
-/** Whether a meeting is missing from the first upcoming ones, though it would have to be among them. */
-function isCalledOff(meeting: Meeting, { results, count, hasMore }: PageResult<Meeting>): boolean {
-  if (Date.parse(meeting.end) <= Date.now() || results.some(({ id }) => id === meeting.id)) return false;
-  return (
-    (results.length >= count && !hasMore) ||
-    results.some(({ start }) => Date.parse(start) > Date.parse(meeting.start))
-  );
 }
 
 /**
@@ -104,12 +94,10 @@ export class MeetingBookingPageComponent {
     { requireSync: true },
   );
 
-  /** As the lists know it now, for somebody may have moved it since; or as they last knew it. */
-  protected readonly viewedMeeting = linkedSignal({
-    source: () => ({ viewed: this.work().viewed, listed: this.listed() }),
-    computation: ({ viewed, listed }, former?: { value?: Meeting }): Meeting | undefined =>
-      listed.find(({ id }) => id === viewed?.id) ??
-      (former?.value?.id === viewed?.id ? former?.value : viewed),
+  /** As the lists know it now: somebody may have moved it since. */
+  protected readonly viewedMeeting = computed(() => {
+    const { viewed } = this.work();
+    return this.listed().find(({ id }) => id === viewed?.id) ?? viewed;
   });
 
   constructor() {
@@ -140,18 +128,6 @@ export class MeetingBookingPageComponent {
       .subscribe(({ meetingId }) => {
         const open = this.work().viewed ?? this.work().amended;
         if (open && isPartOf(meetingId, open)) this.closeMeeting();
-      });
-
-    // The news that somebody else has cancelled doesn't say which meeting.
-    this.facade
-      .actionOfType(ListActions.fetchMeetingListSuccess)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status, meetings }) => {
-        const viewed = this.viewedMeeting();
-        if (status !== MeetingCategory.Upcoming || !viewed || !isCalledOff(viewed, meetings)) return;
-        if (this.workingArea()?.nativeElement.matches(':focus-within')) return this.closeMeeting();
-        this.work.update(({ preselection }) => ({ preselection }));
-        this.isViewingMeetingPage.set(false);
       });
   }
 

@@ -1,15 +1,5 @@
-import {
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  signal,
-  untracked,
-} from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
@@ -19,7 +9,6 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';
@@ -39,7 +28,11 @@ import { MeetingDetailService } from './meeting-detail.service';
 import { MeetingTagPickerComponent } from './meeting-tag-picker.component';
 
 const SAVE_DELAY = 1000;
-const RETRY_DELAY = 30_000;
+
+const getOwn = ({ notes, tags }: Meeting): UserMeetingPayload => ({
+  notes: notes ?? '',
+  tags: tags.map(({ id }) => id),
+});
 
 /** One meeting as it draws near, runs and ends, with the notes and tags that one keeps on it. */
 @Component({
@@ -59,14 +52,13 @@ const RETRY_DELAY = 30_000;
     MeetingTimesPipe,
     PersonIconComponent,
     PersonNameComponent,
-    ProfileTextPipe,
     TooltipDirective,
     TranslatePipe,
   ],
   templateUrl: './meeting-detail.component.html',
   styleUrl: './meeting-detail.component.scss',
   // A phone may never come back to a page that it has put away.
-  host: { '(document:visibilitychange)': 'save()', '(window:online)': 'save()' },
+  host: { '(document:visibilitychange)': 'save()' },
 })
 export class MeetingDetailComponent {
   private readonly drafts = inject(DraftsService);
@@ -96,29 +88,15 @@ export class MeetingDetailComponent {
   );
 
   private readonly draft = computed(() => getNotesDraft(this.drafts, this.id()));
-  /** What was sent last. It is no draft any more once the server has it. */
-  private readonly sent = signal<UserMeetingPayload | undefined>(undefined);
   private timer?: ReturnType<typeof setTimeout>;
 
-  /** What the server has. A list that was read since may hold the meeting no longer, and so not tell. */
-  private readonly saved = linkedSignal((): UserMeetingPayload => {
-    const { notes, tags } = this.meeting();
-    return { notes: notes ?? '', tags: tags.map(({ id }) => id) };
+  /** It stays as it is while the lists are read anew. */
+  protected readonly own = linkedSignal({
+    source: this.draft,
+    computation: (draft) => untracked(() => draft() ?? getOwn(this.meeting())),
   });
-  protected readonly own = computed(() => this.draft()() ?? this.saved());
-  private readonly isSaving = computed(() => this.writes.isRunning(MeetingWrites.notes(this.id())));
-  protected readonly hasFailed = computed(
-    () => !!this.sent() && this.sent() === this.draft()() && !this.isSaving(),
-  );
 
   constructor() {
-    this.facade
-      .actionOfType(MeetingBookingActions.updateUserMeetingSuccess)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ meetingId, meeting }) => {
-        if (meetingId === this.id()) this.saved.set(meeting);
-      });
-
     // What failed on the last visit is tried again, and what was typed just before leaving isn't forgotten.
     effect((onCleanup) => {
       const draft = this.draft();
@@ -126,17 +104,11 @@ export class MeetingDetailComponent {
       untracked(() => this.save());
       onCleanup(() => this.save(meeting, draft));
     });
-
-    // Nothing tells when a server is back that was down.
-    effect((onCleanup) => {
-      if (!this.hasFailed()) return;
-      const retry = setTimeout(() => this.save(), RETRY_DELAY);
-      onCleanup(() => clearTimeout(retry));
-    });
   }
 
   protected change(changes: Partial<UserMeetingPayload>): void {
-    this.draft().set({ ...this.own(), ...changes });
+    this.own.update((own) => ({ ...own, ...changes }));
+    this.draft().set(this.own());
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.save(), SAVE_DELAY);
   }
@@ -145,9 +117,7 @@ export class MeetingDetailComponent {
     clearTimeout(this.timer);
     const own = draft();
     // For somebody else, or in another event, the same id has other notes.
-    const isOwn = draft === getNotesDraft(this.drafts, meeting.id);
-    if (!own || !isOwn || (own === this.sent() && this.isSaving())) return;
-    this.sent.set(own);
+    if (!own || draft !== getNotesDraft(this.drafts, meeting.id)) return;
     const hasEnded = this.details.getMeetingStatus(meeting, Date.now()) === MeetingStatus.Ended;
     this.meetings.updateUserMeeting(
       meeting,

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
 import { Meeting, MeetingStatus, MeetingVirtualPlatform, Period } from '../meetings.models';
 
 const SOON = 5 * 60_000;
@@ -29,7 +28,7 @@ export class MeetingDetailService {
 
   /** In the present language, so not to be kept. */
   getMeetingLocationDisplay(meeting: Meeting): string {
-    return limitAttendeeText(this.getPlaces(meeting).filter(Boolean).join(' | '));
+    return this.getPlaces(meeting).filter(Boolean).join(' | ');
   }
 
   private getPlaces(meeting: Meeting): unknown[] {

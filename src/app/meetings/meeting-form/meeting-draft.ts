@@ -41,10 +41,6 @@ export interface MeetingEntry {
   company: MeetingCompany | undefined;
   people: Contact[];
   fields: MeetingDraft;
-  /** What the form began with. */
-  former: string;
-  /** The answer to a running request is about it. */
-  isSent?: boolean;
 }
 
 /** What the server doesn't have yet of an amended meeting, or of the new one. Reads a signal. */
@@ -53,11 +49,6 @@ export function getMeetingEntry(
   amendedId: MeetingId | undefined,
 ): WritableSignal<MeetingEntry | undefined> {
   return drafts.get(`meeting-${amendedId ?? 'new'}`, () => new DraftValue<MeetingEntry>()).value;
-}
-
-/** What was entered after a cancellation is another meeting, and stays. */
-export function forgetSent(entry: WritableSignal<MeetingEntry | undefined>): void {
-  entry.update((latest) => (latest?.isSent ? undefined : latest));
 }
 
 export const EMPTY_DRAFT: MeetingDraft = {

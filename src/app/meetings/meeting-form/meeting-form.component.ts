@@ -14,7 +14,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { concat, EMPTY, finalize, map, Observable, Subscription } from 'rxjs';
+import { finalize, map, Observable, Subscription } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { MinglaRoom } from '@content/networking/mingla.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -40,7 +40,7 @@ import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
 import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
-import { EMPTY_DRAFT, getMeetingEntry, MeetingEntry, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
+import { EMPTY_DRAFT, getMeetingEntry, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
 import { MeetingFormService, Preselection, TimePickerDialogRequest } from './meeting-form.service';
 import { getDefaultMeetingType, getMeetingLocationTypeOptions, showsCompanyLocation } from './place-rules';
 
@@ -118,8 +118,6 @@ export class MeetingFormComponent {
   private readonly appSettings = toSignal(inject(AppCoreFacadeService).getAppSettings());
 
   protected readonly isSending = computed(() => this.writes.isRunning(MeetingWrites.form));
-  /** What would be written into it now would miss its request. */
-  protected readonly isBeingSent = computed(() => this.isSending() && !!this.entry()()?.isSent);
   protected readonly kinds = computed(() =>
     getMeetingLocationTypeOptions(this.meetingConfig(), this.isCompanyForm()),
   );
@@ -156,10 +154,6 @@ export class MeetingFormComponent {
   /** The lookup that the form waits for; only the latest counts. */
   private lookup = Subscription.EMPTY;
   private readonly entry = computed(() => getMeetingEntry(this.drafts, this.existingMeeting()?.id));
-  /** What the form began with. */
-  private untouched = '';
-  /** What is in the form now was put into `entry`, which is emptied when it has been sent. */
-  private isKept = false;
 
   constructor() {
     effect(() => {
@@ -173,15 +167,15 @@ export class MeetingFormComponent {
     });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       this.enableFields();
-      if (this.describe() === this.untouched) this.forget();
-      else this.keep();
+      if (this.form.dirty) this.keep();
     });
 
     this.facade
       .actionOfType(MeetingBookingActions.createMeetingSuccess, MeetingBookingActions.updateMeetingSuccess)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        if (!this.isKept || this.entry()() || this.waitsFor() === 'preselection') return;
+        // What is entered for another meeting stays.
+        if (this.form.pristine || this.entry()()) return;
         this.reset();
         this.meetingSaved.emit();
       });
@@ -216,19 +210,6 @@ export class MeetingFormComponent {
     this.waitFor('time', picked$, (time) => time && this.form.patchValue({ time }));
   }
 
-  /** A time is kept for another day only where it can be booked there too. */
-  protected checkTimeOnNewDate(): void {
-    this.lookup.unsubscribe();
-    const { time } = this.draft();
-    // A date that is still being typed is refused on sending, and not worth the chosen time.
-    if (!time || !this.hasBookableDate()) return;
-    this.waitFor('time', this.formService.canBook(this.getDayRequest(), time), (canBook) => {
-      if (canBook) return;
-      this.form.patchValue({ time: null });
-      this.toasts.notify('MEETINGS_CHOOSE_TIME_AGAIN');
-    });
-  }
-
   protected cancel(): void {
     this.goToMyMeetings.emit();
     this.reset();
@@ -243,7 +224,8 @@ export class MeetingFormComponent {
     const meeting = toPayload({ ...this.form.value, date, time }, this.selectedCompany()?.id);
     const invitees = this.selectedPeople().map(({ id }) => id);
     const existing = this.existingMeeting();
-    this.keep({ isSent: true });
+    this.form.markAsDirty();
+    this.keep();
     if (existing) {
       const former = getOthers(existing, this.myUserId());
       const areSame = former.length === invitees.length && former.every(({ id }) => invitees.includes(id));
@@ -317,59 +299,34 @@ export class MeetingFormComponent {
             meeting_type: getDefaultMeetingType(this.meetingConfig(), this.isCompanyForm()),
           },
     );
-    this.markUntouched();
+    this.entry().set(undefined);
   }
 
-  /** Begins with what was entered earlier, unless the meeting has been changed elsewhere since. */
+  /** Begins with what was entered earlier. */
   private restore(): void {
     const entry = this.entry()();
     this.reset();
-    if (!entry || (this.existingMeeting() && entry.former !== this.untouched)) return;
+    if (!entry) return;
     this.isCompanyForm.set(entry.isCompanyForm);
     this.selectedCompany.set(entry.company);
     this.selectedPeople.set(entry.people);
     this.form.reset(entry.fields);
-    this.keep(entry);
+    this.form.markAsDirty();
+    this.keep();
   }
 
-  private keep(changes?: Partial<MeetingEntry>): void {
-    this.isKept = true;
-    this.entry().update((earlier) => ({
-      ...earlier,
+  private keep(): void {
+    this.entry().set({
       isCompanyForm: this.isCompanyForm(),
       company: this.selectedCompany(),
       people: this.selectedPeople(),
       fields: this.form.getRawValue(),
-      former: this.untouched,
-      ...changes,
-    }));
-  }
-
-  private forget(): void {
-    this.isKept = false;
-    this.entry().set(undefined);
-  }
-
-  private markUntouched(): void {
-    this.untouched = this.describe();
-    this.forget();
-  }
-
-  private describe(): string {
-    const people = this.selectedPeople().map(({ id }) => id);
-    return JSON.stringify([this.form.getRawValue(), this.selectedCompany()?.id, people]);
+    });
   }
 
   /** What was written in a request that was begun is kept for whom the preselection names. */
   private preselect(preselection: Preselection): void {
-    const lookup$ = concat(
-      this.writes.inTurn(MeetingWrites.form, EMPTY),
-      this.formService.getPreselected(preselection),
-    );
-    this.waitFor('preselection', lookup$, ({ person, company }) => {
-      // It has been sent meanwhile.
-      if (!this.entry()()) this.reset();
-      const { isKept } = this;
+    this.waitFor('preselection', this.formService.getPreselected(preselection), ({ person, company }) => {
       const isForCompany = !!company || this.isForExhibitorsOnly();
       const canBeMet = person && person.id !== this.myUserId() && (company || !isForCompany);
       if (!company && !canBeMet) return;
@@ -381,7 +338,6 @@ export class MeetingFormComponent {
       }
       const isChosen = this.selectedPeople().some(({ id }) => id === person?.id);
       if (canBeMet && !isChosen) this.updateSelectedPeople([person]);
-      if (!isKept) this.markUntouched();
     });
   }
 

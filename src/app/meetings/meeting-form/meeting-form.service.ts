@@ -10,7 +10,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingTimeRange } from '../meetings.models';
 import { getDaySpan } from '../time-grid/meeting-time';
-import { BookableDay, MeetingTimeService } from '../time-grid/meeting-time.service';
+import { BookableDay } from '../time-grid/meeting-time.service';
 import { TimePickerDialogComponent } from '../time-grid/time-picker-dialog/time-picker-dialog.component';
 
 /** Whom the address names for a new meeting. */
@@ -30,7 +30,6 @@ export class MeetingFormService {
   private readonly companiesApi = inject(CompaniesApiService);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly dialogs = inject(DialogService);
-  private readonly times = inject(MeetingTimeService);
   private readonly toasts = inject(ToastService);
   private readonly forOpenApp = injectForOpenApp();
 
@@ -62,14 +61,6 @@ export class MeetingFormService {
           cssClass: 'meeting-time-picker-dialog',
         }),
       ),
-    );
-  }
-
-  /** False too where it can't be found out. */
-  canBook(request: TimePickerDialogRequest, range: MeetingTimeRange): Observable<boolean> {
-    return this.getDay(request).pipe(
-      map((day) => this.times.canBook(day, range)),
-      catchError(() => of(false)),
     );
   }
 

@@ -1,14 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  DOCUMENT,
-  ElementRef,
-  inject,
-  input,
-  output,
-  viewChildren,
-} from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -52,9 +42,8 @@ export interface MeetingCardChoice {
   host: { tabindex: '-1' },
 })
 export class MeetingCardsComponent {
-  private readonly document = inject(DOCUMENT);
   private readonly facade = inject(MeetingBookingFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly category = input.required<MeetingCategory>();
   readonly list = input.required<ShownMeetingList>();
@@ -74,27 +63,9 @@ export class MeetingCardsComponent {
     }),
   );
 
-  private readonly places = viewChildren<ElementRef<HTMLElement>>('place');
-  private answered?: { place: HTMLElement; index: number };
-
-  constructor() {
-    // A request that was answered leaves the focus to the one that moves up.
-    afterRenderEffect(() => {
-      const places = this.places();
-      if (!this.answered || this.answered.place.isConnected) return;
-      const heir = places.at(this.answered.index) ?? places.at(-1) ?? this.host;
-      this.answered = undefined;
-      if (this.document.activeElement === this.document.body)
-        heir.nativeElement.focus({ preventScroll: true });
-    });
-  }
-
-  protected choose(action: MeetingCardAction, meeting: Meeting, place: HTMLElement): void {
-    if (this.category() === MeetingCategory.Received) {
-      // Its buttons are disabled while the answer is on its way.
-      place.focus({ preventScroll: true });
-      this.answered = { place, index: this.list().shown.indexOf(meeting) };
-    }
+  protected choose(action: MeetingCardAction, meeting: Meeting): void {
+    // Its buttons are disabled while the answer is on its way, and go with it.
+    if (this.category() === MeetingCategory.Received) this.host.focus({ preventScroll: true });
     this.chosen.emit({ action, meeting, category: this.category() });
   }
 

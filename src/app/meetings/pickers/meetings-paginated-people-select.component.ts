@@ -27,7 +27,6 @@ import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { MeetingsPeoplePaginationStore } from './meetings-people-pagination.store';
 
 const PAGE_SIZE = 20;
@@ -46,7 +45,6 @@ const SEARCH_DELAY = 300;
     LoadingSpinnerComponent,
     PersonIconComponent,
     PersonNameComponent,
-    ProfileTextPipe,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -2,9 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { concat, EMPTY, filter, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { filter, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { getDaySpan, today, toDay } from '../time-grid/meeting-time';
@@ -13,7 +12,6 @@ import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 import { AvailabilityState } from './meeting-booking.reducer';
-import { MeetingWrites } from './meeting-writes';
 
 /** The times at which the signed-in person can be booked, a day at a time. */
 @Injectable()
@@ -23,7 +21,6 @@ export class MeetingAvailabilityEffects {
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly times = inject(MeetingTimeService);
   private readonly toasts = inject(ToastService);
-  private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
 
   readonly startToday$ = createEffect(() =>
@@ -55,12 +52,7 @@ export class MeetingAvailabilityEffects {
       ofType(ListActions.getMyAvailability),
       switchMap(({ date }) =>
         this.request(
-          // After a running save: the next one would else start from the old day, and undo it.
-          (appName) =>
-            concat(
-              this.writes.inTurn(MeetingWrites.availability, EMPTY),
-              this.api.getMyAvailability(appName, getDaySpan(date)),
-            ),
+          (appName) => this.api.getMyAvailability(appName, getDaySpan(date)),
           (availability) => ListActions.getMyAvailabilitySuccess({ availability }),
           (failure) => [ListActions.getMyAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
         ).pipe(takeUntil(this.actions$.pipe(ofType(MeetingBookingActions.leavePage)))),
@@ -93,16 +85,13 @@ export class MeetingAvailabilityEffects {
   ): Observable<Action> {
     if (!blocked) return of(next);
     const { availability, ...day } = this.times.prepareTimeSegmentsToSave(date, blocked);
-    return this.writes.inTurn(
-      MeetingWrites.availability,
-      this.request(
-        (appName) => this.api.updateMyAvailability(appName, availability, day),
-        () => {
-          if (toast) this.toasts.success(toast);
-          return next;
-        },
-        (failure) => [ListActions.saveAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
-      ),
+    return this.request(
+      (appName) => this.api.updateMyAvailability(appName, availability, day),
+      () => {
+        if (toast) this.toasts.success(toast);
+        return next;
+      },
+      (failure) => [ListActions.saveAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
     );
   }
 }

@@ -13,7 +13,7 @@ import { currentValue } from '@core/store/current-value';
 import { GlobalSettingsApiService } from '@core/store/global-settings-api.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
-import { readNextPage, rereadRows } from '@ui/lists/offset-list';
+import { EMPTY_LIST, readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingCategory, Period } from '../meetings.models';
 import { toInstant } from '../time-grid/meeting-time';
@@ -127,10 +127,9 @@ export class MeetingBookingEffects {
             this.request(
               (appName) =>
                 rereadRows(
-                  () => currentValue(this.facade.getMeetingList(status)),
+                  fromStart ? EMPTY_LIST : currentValue(this.facade.getMeetingList(status)),
                   PAGE_SIZE,
                   (range) => this.api.getPaginatedMeetings(appName, status, range),
-                  fromStart,
                 ),
               (meetings) => ListActions.fetchMeetingListSuccess({ status, meetings }),
               (failure) => this.failList(status, failure),
@@ -150,10 +149,8 @@ export class MeetingBookingEffects {
           exhaustMap(({ status }) =>
             this.request(
               (appName) =>
-                readNextPage(
-                  () => currentValue(this.facade.getMeetingList(status)),
-                  PAGE_SIZE,
-                  (range) => this.api.getPaginatedMeetings(appName, status, range),
+                readNextPage(currentValue(this.facade.getMeetingList(status)), PAGE_SIZE, (range) =>
+                  this.api.getPaginatedMeetings(appName, status, range),
                 ),
               (meetings) => ListActions.fetchMoreMeetingsSuccess({ status, meetings }),
               (failure) => this.failList(status, failure),

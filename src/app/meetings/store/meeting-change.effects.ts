@@ -2,24 +2,20 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { exhaustMap, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
 import { RequestLoginService } from '@auth/request-login.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
-import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingService } from '../meeting.service';
-import { forgetSent, getMeetingEntry } from '../meeting-form/meeting-draft';
-import { isPartOf, MeetingCategory, MeetingId } from '../meetings.models';
+import { getMeetingEntry } from '../meeting-form/meeting-draft';
+import { MeetingCategory, MeetingId } from '../meetings.models';
 import { getNotesDraft } from '../notes-draft';
-import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
-import { MeetingInvitationService } from './meeting-invitation.service';
 import { MeetingWrites } from './meeting-writes';
 
 type Send = (appName: string) => Observable<unknown>;
@@ -35,12 +31,9 @@ export class MeetingChangeEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(MeetingBookingApiService);
   private readonly drafts = inject(DraftsService);
-  private readonly invitations = inject(MeetingInvitationService);
   private readonly meetings = inject(MeetingService);
   private readonly calls = inject(VideoCallService);
   private readonly downloads = inject(FileDownloadService);
-  private readonly facade = inject(MeetingBookingFacadeService);
-  private readonly orFound = injectOrFound();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
@@ -52,7 +45,10 @@ export class MeetingChangeEffects {
       mergeMap(({ meeting, invitees }) =>
         this.sendForm(
           undefined,
-          (appName) => this.invitations.send(appName, meeting, invitees),
+          (appName) =>
+            this.api
+              .createMeeting(appName, meeting)
+              .pipe(switchMap(({ id }) => this.api.addMeetingInvitees(appName, id, invitees))),
           'MEETINGS_CREATE_SUCCESS',
           [MeetingBookingActions.createMeetingSuccess(), reloadSent()],
         ),
@@ -137,7 +133,6 @@ export class MeetingChangeEffects {
       mergeMap(({ meetingId }) =>
         this.answer(
           meetingId,
-          [Received],
           (appName) => this.api.acceptMeeting(appName, meetingId),
           'MEETING_TOAST_APPROVED',
           [ListActions.acceptMeetingSuccess({ meetingId }), reloadUpcoming()],
@@ -152,7 +147,6 @@ export class MeetingChangeEffects {
       mergeMap(({ meetingId, recurrenceParentId, originalStart }) =>
         this.answer(
           meetingId,
-          [Received],
           (appName) => this.api.acceptRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_APPROVED',
           [ListActions.acceptRecurringtMeetingSuccess({ meetingId }), reloadUpcoming()],
@@ -167,7 +161,6 @@ export class MeetingChangeEffects {
       mergeMap(({ type, meetingId }) =>
         this.answer(
           meetingId,
-          [Received, Upcoming],
           (appName) => this.api.declineMeeting(appName, meetingId),
           'MEETING_TOAST_DECLINED',
           [
@@ -185,7 +178,6 @@ export class MeetingChangeEffects {
       mergeMap(({ meetingId, recurrenceParentId, originalStart }) =>
         this.answer(
           meetingId,
-          [Received, Upcoming],
           (appName) => this.api.declineRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_DECLINED',
           [ListActions.declineRecurringMeetingSuccess({ meetingId })],
@@ -201,7 +193,6 @@ export class MeetingChangeEffects {
       mergeMap(({ type, meetingId, status }) =>
         this.answer(
           meetingId,
-          [status],
           (appName) => this.api.cancelMeeting(appName, meetingId),
           'MEETING_TOAST_CANCELLED',
           [
@@ -222,7 +213,6 @@ export class MeetingChangeEffects {
       mergeMap(({ meetingId, recurrenceParentId, originalStart, status }) =>
         this.answer(
           meetingId,
-          [status],
           (appName) => this.api.cancelRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_CANCELLED',
           [ListActions.cancelRecurringMeetingSuccess({ meetingId, status })],
@@ -297,32 +287,15 @@ export class MeetingChangeEffects {
 
   private sendForm(amendedId: MeetingId | undefined, send: Send, toast: string, next: Action[]) {
     const entry = getMeetingEntry(this.drafts, amendedId);
-    const sendEntry = (appName: string) => send(appName).pipe(tap(() => forgetSent(entry)));
+    const sendEntry = (appName: string) => send(appName).pipe(tap(() => entry.set(undefined)));
     return this.write(MeetingWrites.form, sendEntry, toast, next);
   }
 
-  /** The lists are those that hold the meeting no longer once it is answered. */
-  private answer(id: MeetingId, lists: MeetingCategory[], send: Send, toast: string, next: Action[]) {
+  private answer(id: MeetingId, send: Send, toast: string, next: Action[]) {
     // What was entered to amend a meeting goes with it when it is cancelled.
     const entry = getMeetingEntry(this.drafts, id);
-    const answer = (appName: string) =>
-      send(appName).pipe(
-        this.orFound({ key: `${toast}-${id}`, isIt: Boolean, records$: this.isGone(appName, id, lists) }),
-        tap(() => entry.set(undefined)),
-      );
+    const answer = (appName: string) => send(appName).pipe(tap(() => entry.set(undefined)));
     return this.write(MeetingWrites.answer(id), answer, toast, next);
-  }
-
-  private isGone(appName: string, meetingId: MeetingId, lists: MeetingCategory[]): Observable<boolean[]> {
-    const read = (status: MeetingCategory) => {
-      const { results } = currentValue(this.facade.getMeetingList(status)).resource;
-      return this.api.getPaginatedMeetings(appName, status, { offset: 0, limit: results.length + 10 });
-    };
-    return forkJoin(lists.map(read)).pipe(
-      map((pages) => [
-        pages.every(({ results }) => !results.some((meeting) => isPartOf(meetingId, meeting))),
-      ]),
-    );
   }
 
   private write(key: string, send: Send, toast: string, next: Action[]) {

@@ -34,8 +34,6 @@ export interface DayCell extends MeetingTimeRange {
   slots: MeetingSlot[];
 }
 
-type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id' | 'invited_users'> & Period;
-
 /** Everything that decides which times of a day a meeting can have. */
 export interface BookableDay {
   date: string;
@@ -43,7 +41,7 @@ export interface BookableDay {
   availability: MeetingSlot[];
   bookable?: Period;
   /** The meeting that is being amended: its own time isn't taken. */
-  amended?: AmendedMeeting;
+  amended?: Pick<Meeting, 'id' | 'recurrence_parent_id'>;
   /** A group can meet without some of its people, so busy times can be chosen. */
   isGroupMeeting: boolean;
   eventTimezone?: string;
@@ -100,11 +98,11 @@ export class MeetingTimeService {
   generateTimeSegments(day: BookableDay): MeetingTimeSegment[] {
     const earliest = Math.max(Date.now(), day.bookable ? Date.parse(day.bookable.start) : 0);
     const latest = day.bookable ? Date.parse(day.bookable.end) : Infinity;
-    const availability = day.availability.map((slot) => withOwnTime(slot, day.amended));
-    return this.getDayCells(day.date, day.config, availability, day.eventTimezone).map(
+    const ownIds = [day.amended?.id, day.amended?.recurrence_parent_id];
+    return this.getDayCells(day.date, day.config, day.availability, day.eventTimezone).map(
       ({ slots, ...cell }) => {
         const isBusy = slots.some(
-          (slot) => !slot.free || (slot.meeting_id && !(day.amended && isTimeOf(day.amended, slot))),
+          ({ free, meeting_id }) => !free || (meeting_id && !ownIds.includes(meeting_id)),
         );
         const isOutside = +atTime(day.date, cell.start) < earliest || +atTime(day.date, cell.end) > latest;
         const users = slots.flatMap((slot) => slot.users ?? []);
@@ -132,21 +130,6 @@ export class MeetingTimeService {
     return [move(first, 1), bookable ? move(toDay(bookable.end), -1) : ''];
   }
 
-  /** Whether every minute of the range could be chosen on that day. */
-  canBook(day: BookableDay, range: MeetingTimeRange): boolean {
-    const segments = this.generateTimeSegments(day).filter(
-      ({ start, end }) => start < range.end && end > range.start,
-    );
-    return (
-      segments.length > 0 &&
-      segments[0].start <= range.start &&
-      segments.at(-1)!.end >= range.end &&
-      segments.every(
-        ({ disabled, start }, index) => !disabled && (!index || segments[index - 1].end === start),
-      )
-    );
-  }
-
   mapTimeSegmentsToDay(date: string, ranges: BlockedRange[]): MeetingSlot[] {
     return ranges.map((range) => ({
       ...range,
@@ -170,27 +153,4 @@ function toPeriods(slots: MeetingSlot[]) {
     .filter(({ from, to }) => from < to)
     .sort((a, b) => a.from - b.from || a.to - b.to)
     .map((period, index, { length }) => (index === length - 1 ? { ...period, to: Infinity } : period));
-}
-
-/** A group's slots don't say which meeting takes them. Who comes to the amended one has time for it then. */
-function withOwnTime(slot: MeetingSlot, amended: AmendedMeeting | undefined): MeetingSlot {
-  if (!amended || !slot.users || !isWithin(slot, amended)) return slot;
-  const coming = amended.invited_users.filter(({ response }) => response === 'ACCEPTED').map(({ id }) => id);
-  const users = slot.users.map((user) =>
-    coming.includes(Number(user.user_id)) ? { ...user, available: true } : user,
-  );
-  return { ...slot, users, free: users.every(({ available }) => available) };
-}
-
-const isWithin = (inner: Period, outer: Period): boolean =>
-  Date.parse(inner.start) >= Date.parse(outer.start) && Date.parse(inner.end) <= Date.parse(outer.end);
-
-/** A series may take the place of any of its occurrences. One of these has just its own, whichever id that bears. */
-function isTimeOf(meeting: AmendedMeeting, { meeting_id, start, end }: MeetingSlot): boolean {
-  if (!meeting.recurrence_parent_id) return meeting_id === meeting.id;
-  return (
-    (meeting_id === meeting.id || meeting_id === meeting.recurrence_parent_id) &&
-    Date.parse(start) < Date.parse(meeting.end) &&
-    Date.parse(end) > Date.parse(meeting.start)
-  );
 }

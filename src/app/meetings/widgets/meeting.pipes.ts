@@ -1,7 +1,6 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
-import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
 import { formatDate } from '@ui/pipes/date-format.pipe';
 import { Meeting } from '../meetings.models';
 import { convertRecurrenceToString } from '../recurrence';
@@ -45,8 +44,7 @@ export class MeetingRecurrencePipe implements PipeTransform {
 @Pipe({ name: 'ellipsis' })
 export class EllipsisPipe implements PipeTransform {
   transform(written: string, limit = 512): string {
-    const text = limitAttendeeText(written);
-    const letters = [...text];
-    return letters.length > limit ? `${letters.slice(0, limit).join('')}...` : text;
+    const letters = [...written];
+    return letters.length > limit ? `${letters.slice(0, limit).join('')}...` : written;
   }
 }

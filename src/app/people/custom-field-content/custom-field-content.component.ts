@@ -1,14 +1,13 @@
 import { Component, computed, input } from '@angular/core';
 import { toOutsideLink } from '@core/rest/outside-link';
 import { CustomFieldEntry } from '@people/people.models';
-import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
 import type { TextAuthor } from '@ui/rich-html/clean-html';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 
 /** The value of a person's or a company's custom field, or the values of a group of them. */
 @Component({
   selector: 'ov-custom-field-content',
-  imports: [AttendeeTextPipe, CompileHtmlDirective],
+  imports: [CompileHtmlDirective],
   template: `
     @for (line of lines(); track $index) {
       <div class="line" dir="auto">
@@ -16,11 +15,11 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
           <strong [ovCompileHtml]="line.label + ':'"></strong>
         }
         @if (line.link) {
-          <a target="_system" rel="noopener" [href]="line.link">{{ line.value | attendeeText }}</a>
+          <a target="_system" rel="noopener" [href]="line.link">{{ line.value }}</a>
         } @else if (line.isHtml) {
           <div class="value" [writtenBy]="writtenBy()" [ovCompileHtml]="line.value"></div>
         } @else {
-          <span>{{ line.value | attendeeText }}</span>
+          <span>{{ line.value }}</span>
         }
       </div>
     }

@@ -13,7 +13,6 @@ import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { SocialMediaComponent } from '@ui/frame/social-media/social-media.component';
-import { MOST_LINKS } from '@ui/frame/social-media/social-url';
 import { DocumentsListComponent } from '@ui/media/documents-list/documents-list.component';
 import { PersonHeaderAction, PersonHeaderActions } from '@ui/person/person-header/person-header-action';
 import { PersonHeaderComponent } from '@ui/person/person-header/person-header.component';
@@ -69,7 +68,6 @@ export class PersonPageComponent implements OnDestroy {
       .getPerson()
       .pipe(switchMap((person) => (person ? this.personActions.canUseBusinessCards(person) : of(false)))),
   );
-  protected readonly socialLinks = computed(() => (this.person()?.socialinfo ?? []).slice(0, MOST_LINKS));
   protected readonly documents = computed(() =>
     (this.person()?.documents ?? []).filter(
       ({ available_languages: languages }) => !languages?.length || languages.includes(this.language()),

@@ -1,38 +1,16 @@
-import {
-  createEnvironmentInjector,
-  EnvironmentInjector,
-  importProvidersFrom,
-  inject,
-  Injectable,
-} from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { ignoreElements, merge, Observable, shareReplay, tap } from 'rxjs';
-import { retryImport } from '@core/startup/retry-import';
+import { Observable } from 'rxjs';
 import { PeopleVisibility } from '../people.models';
-import type { PeopleState } from './people.reducer';
+import { peopleFeature } from './people.reducer';
 
-/**
- * What the app shows of people, without which no name shows. Its store isn't part of the start: pages full of names
- * bring it along, and elsewhere it comes with the first name.
- */
+/** What the app shows of people, without which no name shows. */
 @Injectable({ providedIn: 'root' })
 export class PeopleFacadeService {
-  private readonly store = inject<Store<{ people?: PeopleState }>>(Store);
-  private readonly injector = inject(EnvironmentInjector);
-
-  // One for all, since every name on a page follows it.
-  private readonly visibility$ = merge(
-    this.store.select(({ people }) => people?.peopleVisibility),
-    retryImport(() => import('./people-store.module')).pipe(
-      tap(({ PeopleStoreModule }) =>
-        createEnvironmentInjector([importProvidersFrom(PeopleStoreModule)], this.injector),
-      ),
-      ignoreElements(),
-    ),
-  ).pipe(shareReplay(1));
+  private readonly store = inject(Store);
 
   /** Nothing until the record has arrived. */
   getVisibility(): Observable<PeopleVisibility | undefined> {
-    return this.visibility$;
+    return this.store.select(peopleFeature.selectPeopleVisibility);
   }
 }

@@ -6,9 +6,6 @@ import { PersonSessions } from '@people/person-sessions.models';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { peopleDetailFeature } from './people-detail.reducer';
 
-/** More fields than any event has. */
-const MOST_VALUES = 100;
-
 export interface AgendaSessions {
   module: { id: number; name: string };
   sessions: ScheduleListItem[];
@@ -26,9 +23,7 @@ export const PeopleSelectors = {
     selectPerson,
     AuthenticationSelectors.selectAuthenticatedPerson,
     (person, me) =>
-      CustomFieldsBuilder(person?.custom_values?.slice(0, MOST_VALUES) ?? [], person?.id === me?.id).filter(
-        hasContent,
-      ),
+      CustomFieldsBuilder(person?.custom_values ?? [], person?.id === me?.id).filter(hasContent),
   ),
 };
 

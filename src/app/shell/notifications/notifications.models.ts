@@ -51,15 +51,13 @@ export interface NotificationButton {
 /** The part of a button that lies in the store; the service keeps what it runs. */
 export type ShownNotificationButton = Omit<NotificationButton, 'handler'>;
 
-/** A translation key, or else what somebody wrote, which shows as it stands. */
-export type ToastText = string | { written: string };
-
 /** A toast. */
 export interface InAppNotification {
   id: string;
-  title?: ToastText;
-  /** Several texts show as lines. */
-  message: ToastText | ToastText[];
+  /** A translation key or a plain text. */
+  title?: string;
+  /** The same. Several texts show as lines. */
+  message: string | string[];
   actionAriaLabel?: string;
   /** Dispatched when somebody presses the toast. */
   action?: Action;

@@ -65,21 +65,6 @@ describe('notifications', () => {
     expect(shown.map(({ id }) => id)).toEqual(['b', 'c']);
   });
 
-  it('keeps the latest of many, which push out nothing of another kind', () => {
-    service.createNotification({ id: 'alert', message: 'Where to?', duration: 0 });
-    service.createNotification({ id: 'failure', message: 'Not saved', silent: true });
-    for (const id of ['1', '2', '3', '4', '5']) service.createNotification({ id, message: 'Somebody calls' });
-    expect(shown.map(({ id }) => id)).toEqual(['alert', 'failure', '3', '4', '5']);
-  });
-
-  it('says once what several presses have done', () => {
-    for (const id of ['1', '2']) {
-      service.createNotification({ id, message: 'Archived', silent: true });
-      service.createNotification({ id: `${id}!`, message: 'Somebody calls' });
-    }
-    expect(shown.map(({ id }) => id)).toEqual(['1!', '2', '2!']);
-  });
-
   it('runs the handler of a button, which the store never sees', () => {
     const handler = vi.fn();
     service.createNotification({
@@ -108,8 +93,8 @@ describe('notifications', () => {
     const toast = realtime.createApiDrivenNotification(notification);
     expect(toast).toMatchObject({
       id: 'notification-7',
-      title: { written: 'New message' },
-      message: [{ written: 'From Ann' }, { written: 'Hello' }],
+      title: 'New message',
+      message: ['From Ann', 'Hello'],
     });
 
     press(toast);

@@ -2,7 +2,6 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AlertsActions } from '@shell/alerts/store/alerts.actions';
 import { getFullName } from '@ui/person/person-name/name-parts';
-import { limitAttendeeText } from '@ui/pipes/attendee-text.pipe';
 import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
 import {
   Alert,
@@ -58,8 +57,8 @@ export class RealtimeNotificationsService {
   createAlertApiNotification(alert: Alert): InAppNotification {
     return this.notifications.createNotification({
       id: `alert-${alert.id}`,
-      title: { written: alert.title },
-      message: { written: alert.description_short },
+      title: alert.title,
+      message: alert.description_short,
       ...NotificationPresets[alert.alert_type],
       buttons:
         alert.alert_type === AlertTypeEnum.Persistent && alert.deeplink_url
@@ -76,10 +75,8 @@ export class RealtimeNotificationsService {
   }
 
   createApiDrivenNotification({ id, message, custom_deeplink }: ApiNotification): InAppNotification {
-    const { title = '', message: lines } = this.convertHtmlNotificationToObject(message);
     return this.notifications.createNotification({
-      title: { written: title },
-      message: lines.map((written) => ({ written })),
+      ...this.convertHtmlNotificationToObject(message),
       id: `notification-${id}`,
       icon: 'info',
       action: NotificationsActions.apiDrivenNotificationActioned({
@@ -93,7 +90,7 @@ export class RealtimeNotificationsService {
   convertHtmlNotificationToObject(html: string): { title?: string; message: string[] } {
     // A parsed document runs no scripts and loads nothing.
     const document = new DOMParser().parseFromString(html, 'text/html');
-    const getText = ({ textContent }: Element) => limitAttendeeText(textContent.trim());
+    const getText = ({ textContent }: Element) => textContent.trim();
     const [title] = document.querySelectorAll('h2');
     return {
       title: title && getText(title),

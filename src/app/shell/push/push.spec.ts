@@ -1,4 +1,4 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
+import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { SwPush } from '@angular/service-worker';
@@ -6,12 +6,8 @@ import { Capacitor } from '@capacitor/core';
 import { EffectsModule } from '@ngrx/effects';
 import { Action, ScannedActionsSubject, Store, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
-import { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
-import {
-  AuthenticationActions,
-  AuthenticationApiActions,
-  AuthInterceptorActions,
-} from '@auth/store/authentication.actions';
+import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
 import { DeviceService } from '@core/services/device.service';
 import { environment } from '@core/startup/environment';
@@ -130,32 +126,6 @@ describe('push messages', () => {
     store.dispatch(AuthenticationActions.logoutSuccess());
     await vi.advanceTimersByTimeAsync(20_000);
     expect(readings).toEqual([0, 3000]);
-  });
-
-  it('end in a browser with the logout, and after an expiry when somebody else signs in', async () => {
-    Object.assign(environment, { PWA_ENABLED: true, WEB_PUSH_PUBLIC_KEY: 'key' });
-    setUp({ isNative: false });
-    requestSubscription.mockResolvedValue({ toJSON: () => ({ keys: {} }) });
-    const signIn = (username: string) => {
-      const userAuthInfo = { user: { username }, meta: {} } as UserAuthInfo;
-      store.dispatch(AuthenticationApiActions.loginGetTokenSuccess({ appName: 'demo', userAuthInfo }));
-      store.dispatch(SIGNED_IN);
-    };
-    signIn('ann');
-    store.dispatch(NotificationsActions.requestWebPushPermission());
-    await vi.advanceTimersByTimeAsync(0);
-
-    const expiry = AuthInterceptorActions.refreshTokenFailure({
-      error: new HttpErrorResponse({ status: 401 }),
-    });
-    store.dispatch(expiry);
-    signIn('ann');
-    expect(unsubscribe).not.toHaveBeenCalled();
-    store.dispatch(expiry);
-    signIn('bob');
-    expect(unsubscribe).toHaveBeenCalledTimes(1);
-    store.dispatch(AuthenticationActions.logoutSuccess());
-    expect(unsubscribe).toHaveBeenCalledTimes(2);
   });
 
   it('registers a browser, and asks again after a refusal', async () => {

@@ -1,7 +1,7 @@
-import { inject, Signal, signal } from '@angular/core';
+import { Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { filter, switchMap, take } from 'rxjs';
-import { MissingCodeService } from '@core/startup/missing-code.service';
+import { retryImport } from '@core/startup/retry-import';
 
 /**
  * Loads the code of a part of the screen once it is wanted, and tells when it is there: `@defer (when …)`.
@@ -9,12 +9,11 @@ import { MissingCodeService } from '@core/startup/missing-code.service';
  */
 export function latePart(isWanted: Signal<boolean>, importCode: () => Promise<unknown>): Signal<boolean> {
   const isLoaded = signal(false);
-  const missingCode = inject(MissingCodeService);
   toObservable(isWanted)
     .pipe(
       filter(Boolean),
       take(1),
-      switchMap(() => missingCode.load(importCode)),
+      switchMap(() => retryImport(importCode)),
       takeUntilDestroyed(),
     )
     .subscribe(() => isLoaded.set(true));

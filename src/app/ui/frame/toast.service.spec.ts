@@ -16,8 +16,8 @@ describe('ToastService', () => {
   });
 
   it.each([
-    [400, { non_field_errors: ['a', 'b'] }, 'HTTP_RESPONSE_MESSAGE_400', { written: 'a,b' }],
-    [403, { non_field_errors: 'Not you.' }, 'HTTP_RESPONSE_MESSAGE_403', { written: 'Not you.' }],
+    [400, { non_field_errors: ['a', 'b'] }, 'HTTP_RESPONSE_MESSAGE_400', 'a,b'],
+    [403, { non_field_errors: 'Not you.' }, 'HTTP_RESPONSE_MESSAGE_403', 'Not you.'],
     [404, { detail: 'x' }, undefined, 'ERROR_SOMETHING_WENT_WRONG'],
     [500, null, 'HTTP_RESPONSE_MESSAGE_500', 'ERROR_SOMETHING_WENT_WRONG'],
   ])('says what the server objected to: %s', (status, error, title, message) => {
@@ -35,8 +35,8 @@ describe('ToastService', () => {
       toasts.failure(new HttpErrorResponse({ status: 400, error }));
     }
     expect(createNotification.mock.calls.slice(-2).map(([{ title, message }]) => [title, message])).toEqual([
-      ['HTTP_RESPONSE_MESSAGE_400', { written: 'Taken.' }],
-      ['TOAST_WARN_TITLE', { written: 'Gone.' }],
+      ['HTTP_RESPONSE_MESSAGE_400', 'Taken.'],
+      ['TOAST_WARN_TITLE', 'Gone.'],
     ]);
   });
 
@@ -54,9 +54,9 @@ describe('ToastService', () => {
     }
     now.mockRestore();
     expect(createNotification.mock.calls.map(([{ message }]) => message)).toEqual([
-      { written: 'Gone.' },
-      { written: 'Full.' },
-      { written: 'Full.' },
+      'Gone.',
+      'Full.',
+      'Full.',
     ]);
   });
 

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
-import { NotificationButton, ToastText, ToastTheme } from '@shell/notifications/notifications.models';
+import { NotificationButton, ToastTheme } from '@shell/notifications/notifications.models';
 import { NotificationsService } from '@shell/notifications/notifications.service';
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */
@@ -51,10 +51,7 @@ export class ToastService {
     });
   }
 
-  error(
-    message?: ToastText | ToastText[],
-    { title, icon, duration, translateParams }: ToastOptions = {},
-  ): void {
+  error(message?: string | string[], { title, icon, duration, translateParams }: ToastOptions = {}): void {
     this.notifications.createNotification({
       message: message ?? 'TOAST_WARN_MESSAGE_DEFAULT',
       title: title ?? 'TOAST_WARN_TITLE',
@@ -73,19 +70,17 @@ export class ToastService {
   failure(error: unknown, message = 'ERROR_SOMETHING_WENT_WRONG'): void {
     if (isToldByHttpLayer(error)) return;
     if (error instanceof HttpErrorResponse && error.error?.non_field_errors) return this.errorFromHttp(error);
-    const [written, at] = [getFailureText(error, ''), Date.now()];
-    const text = written || message;
+    const [text, at] = [getFailureText(error, message), Date.now()];
     if (text === this.lastFailure?.text && at - this.lastFailure.at < SAME_FAILURE_MS) return;
     this.lastFailure = { text, at };
-    this.error(written ? { written } : message);
+    this.error(text);
   }
 
   /** What the server objected to in a form, titled by the kind of refusal. `failure` comes here by itself. */
   errorFromHttp(error: HttpErrorResponse, { icon, duration, translateParams }: ToastOptions = {}): void {
     const body = error.error as { non_field_errors?: string | string[] } | null | undefined;
-    const written = body?.non_field_errors?.toString();
     this.notifications.createNotification({
-      message: written ? { written } : 'ERROR_SOMETHING_WENT_WRONG',
+      message: body?.non_field_errors?.toString() || 'ERROR_SOMETHING_WENT_WRONG',
       title: STATUSES_WITH_TITLE.includes(error.status) ? `HTTP_RESPONSE_MESSAGE_${error.status}` : undefined,
       theme: ToastTheme.Warning,
       icon: icon ?? 'error',

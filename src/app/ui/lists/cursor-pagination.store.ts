@@ -1,19 +1,6 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  expand,
-  map,
-  Observable,
-  startWith,
-  Subject,
-  Subscription,
-  switchMap,
-  tap,
-  toArray,
-} from 'rxjs';
+import { catchError, EMPTY, expand, Observable, Subscription, switchMap, tap, toArray } from 'rxjs';
 import { CursorPage, CursorQuery, ListSide } from './list.models';
 import { getNewRows, getRowId, reportFault, requestPage } from './page-requests';
 import { refreshMap } from './stream-operators';
@@ -52,9 +39,6 @@ export abstract class CursorPaginationStore<
   Q extends CursorQuery = CursorQuery,
 > extends ComponentStore<CursorPaginationState<T, Q> & Extra> {
   private readonly errorHandler = inject(ErrorHandler);
-  /** The list has moved on to something else: what was asked for before no longer belongs to it. */
-  private readonly listChanged$ = new Subject<void>();
-  private earlyRows: T[] = [];
 
   readonly query$ = this.select((state) => state.query);
   readonly resource$ = this.select((state) => state.resource);
@@ -77,10 +61,7 @@ export abstract class CursorPaginationStore<
 
   /** Reads all loaded pages again and replaces them at once; one under way finishes first. */
   readonly refreshPages = this.effect<void>((refresh$) =>
-    this.listChanged$.pipe(
-      startWith(undefined),
-      switchMap(() => refresh$.pipe(refreshMap(() => this.reloadPages()))),
-    ),
+    refresh$.pipe(refreshMap(() => this.reloadPages())),
   );
 
   constructor() {
@@ -96,8 +77,6 @@ export abstract class CursorPaginationStore<
   }
 
   initialisePagination(query = {} as Q, extraState = {} as Extra): void {
-    this.earlyRows = [];
-    this.listChanged$.next();
     this.setState({
       ...extraState,
       query: { ...query },
@@ -109,12 +88,10 @@ export abstract class CursorPaginationStore<
   }
 
   patchQuery(changes: Partial<Q>): void {
-    this.listChanged$.next();
     this.setState((state) => ({ ...state, query: { ...state.query, ...changes } }));
   }
 
   submitQuery(query: Q): void {
-    this.listChanged$.next();
     this.setState((state) => ({ ...state, query: { ...query } }));
   }
 
@@ -129,13 +106,8 @@ export abstract class CursorPaginationStore<
   /** Adds rows at the end. One that is held already stays as it is: `patchItem` changes it, and a new reading does. */
   addItems(items: T[]): void {
     const { resource } = this.get();
-    if (resource.length) {
-      const added = getNewRows(items, getRows(resource), (item) => this.getItemId(item));
-      this.changeRows((rows, index) => (index === resource.length - 1 ? [...rows, ...added] : rows));
-    } else {
-      // They wait for the first page, which may not have them yet.
-      this.earlyRows.push(...items);
-    }
+    const added = getNewRows(items, getRows(resource), (item) => this.getItemId(item));
+    this.changeRows((rows, index) => (index === resource.length - 1 ? [...rows, ...added] : rows));
   }
 
   patchItem({ find, newItem }: { find: (item: T) => boolean; newItem: Partial<T> }): void {
@@ -143,7 +115,6 @@ export abstract class CursorPaginationStore<
   }
 
   removeItem(isRemoved: (item: T) => boolean): void {
-    this.earlyRows = this.earlyRows.filter((item) => !isRemoved(item));
     this.changeRows((rows) => rows.filter((item) => !isRemoved(item)));
   }
 
@@ -153,12 +124,10 @@ export abstract class CursorPaginationStore<
       const resource = state.direction === 'top' ? [added, ...state.resource] : [...state.resource, added];
       return { ...state, resource };
     });
-    this.addItems(this.earlyRows.splice(0));
   }
 
   setResource(resource: CursorPage<T>[]): void {
     this.setState((state) => ({ ...state, resource }));
-    this.addItems(this.earlyRows.splice(0));
   }
 
   setIsLoading(isLoading: boolean): void {
@@ -168,20 +137,6 @@ export abstract class CursorPaginationStore<
   getCursorFromUrl(url: string | null | undefined): string | undefined {
     const parameters = url?.includes('?') ? url.slice(url.indexOf('?')) : '';
     return new URLSearchParams(parameters).get('cursor') ?? undefined;
-  }
-
-  /** What the server has beside the loaded pages: from the head on, for as long as somebody wants more. */
-  protected readOn(
-    side: ListSide,
-    readPage: (cursor?: string) => Observable<CursorPage<T>>,
-  ): Observable<T[]> {
-    return defer(() => readPage()).pipe(
-      expand((page) => {
-        const url = getUrlBeyond(side, [page]);
-        return url ? readPage(this.getCursorFromUrl(url)) : EMPTY;
-      }),
-      map(({ results }) => results),
-    );
   }
 
   private changeRows(change: (rows: T[], pageIndex: number) => T[]): void {
@@ -203,19 +158,11 @@ export abstract class CursorPaginationStore<
   }
 
   private fetchPage(query: Q): Observable<unknown> {
-    const { direction, resource } = this.get();
-    const url = getUrlBeyond(direction, resource);
     this.startLoading();
     return requestPage(() => this.fetchPaginationResource(query)).pipe(
       tap((page) => {
-        const isStillNext = getUrlBeyond(direction, this.get().resource) === url;
         this.setIsLoading(false);
-        if (isStillNext) {
-          this.updateResource(page);
-        } else if (url) {
-          // The pages were reloaded meanwhile, and another page follows them now.
-          this.fetchBeyond(direction);
-        }
+        this.updateResource(page);
       }),
       catchError((error: unknown) => this.endInFailure(error)),
     );

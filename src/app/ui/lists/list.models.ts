@@ -8,11 +8,8 @@ export interface PageAnswer<T> {
 }
 
 export interface PageResult<T> {
-  /** Where the server doesn't tell, the rows up to the end of this page. */
   count: number;
   results: T[];
-  /** Only where the server doesn't count: another page may follow. */
-  hasMore?: boolean;
 }
 
 /** One page of a list that the API pages by cursor. */

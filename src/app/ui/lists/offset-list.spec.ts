@@ -25,18 +25,14 @@ function setUp(
     list: EMPTY_LIST as OffsetList<Row>,
     offsets: [] as number[],
     read() {
-      readNextPage(
-        () => test.list,
-        10,
-        ({ offset, limit }) => {
-          test.offsets.push(offset);
-          const ids = test.server.slice(offset, offset + limit);
-          return of({
-            ...tellLength(test.server.length, offset + limit),
-            results: ids.map((id) => ({ id })),
-          });
-        },
-      ).subscribe((page) => (test.list = addPage(test.list, page)));
+      readNextPage(test.list, 10, ({ offset, limit }) => {
+        test.offsets.push(offset);
+        const ids = test.server.slice(offset, offset + limit);
+        return of({
+          ...tellLength(test.server.length, offset + limit),
+          results: ids.map((id) => ({ id })),
+        });
+      }).subscribe((page) => (test.list = addPage(test.list, page)));
     },
     remove(removed: number) {
       test.server = test.server.filter((id) => id !== removed);
@@ -113,16 +109,12 @@ describe('a list by offset', () => {
     test.read();
     const asked: number[] = [];
     const pages: PageResult<Row>[] = [];
-    rereadRows<Row>(
-      () => test.list,
-      2,
-      ({ limit }) => {
-        asked.push(limit);
-        test.list = { ...test.list, isLoading: true };
-        if (asked.length <= changes) test.remove(asked.length);
-        return of({ count: test.server.length, results: [] });
-      },
-    ).subscribe((page) => pages.push(page));
+    rereadRows<Row>(test.list, 2, ({ limit }) => {
+      asked.push(limit);
+      test.list = { ...test.list, isLoading: true };
+      if (asked.length <= changes) test.remove(asked.length);
+      return of({ count: test.server.length, results: [] });
+    }).subscribe((page) => pages.push(page));
     expect(asked).toEqual(limits);
     expect(pages).toEqual([{ count: test.server.length, results: [] }]);
   });

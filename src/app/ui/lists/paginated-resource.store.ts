@@ -178,11 +178,8 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
 
   private fetchPage(query: Q): Observable<unknown> {
     this.changeList(startLoading);
-    return readNextPage(
-      () => (query.page === 1 ? EMPTY_LIST : this.get()),
-      query.limit ?? 0,
-      (range) => this.readRows(query, range),
-    ).pipe(
+    const list = query.page === 1 ? EMPTY_LIST : this.get();
+    return readNextPage(list, query.limit ?? 0, (range) => this.readRows(query, range)).pipe(
       tap((page) => this.updateResource(page)),
       catchError((error: unknown) => {
         this.changeList((list) => failLoading(query.page === 1 ? EMPTY_LIST : list));
@@ -194,10 +191,8 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
 
   private reloadRows(): Observable<unknown> {
     const { query } = this.get();
-    return rereadRows(
-      () => this.get(),
-      query.limit ?? 0,
-      (range) => this.readRows({ ...query, page: 1 }, range),
+    return rereadRows(this.get(), query.limit ?? 0, (range) =>
+      this.readRows({ ...query, page: 1 }, range),
     ).pipe(
       // The list has begun anew in the meantime.
       takeUntil(

@@ -1,5 +1,5 @@
 import { concat, from, of, Subject, throwError, toArray } from 'rxjs';
-import { debounceAtMost, debounceDistinct, debugLog, filterNil, refreshMap } from './stream-operators';
+import { debounceDistinct, debugLog, filterNil, refreshMap } from './stream-operators';
 
 describe('stream operators', () => {
   it('drops only what is missing', () => {
@@ -27,23 +27,6 @@ describe('stream operators', () => {
       ['%c[Menu: Error]', 'lost'],
     ]);
     log.mockRestore();
-  });
-
-  it('waits for a quiet moment, but not for ever', () => {
-    vi.useFakeTimers();
-    const value$ = new Subject<number>();
-    const passed: number[] = [];
-    value$.pipe(debounceAtMost(15, 45)).subscribe((value) => passed.push(value));
-
-    for (let value = 1; value <= 7; value++) {
-      value$.next(value);
-      vi.advanceTimersByTime(10);
-    }
-    expect(passed).toEqual([5]);
-    vi.advanceTimersByTime(5);
-    vi.useRealTimers();
-
-    expect(passed).toEqual([5, 7]);
   });
 
   it('reloads once a second at most, and always after the last message', () => {

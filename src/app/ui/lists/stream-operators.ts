@@ -1,8 +1,6 @@
 import { isDevMode } from '@angular/core';
 import {
-  audit,
   concatMap,
-  connect,
   debounceTime,
   defer,
   distinctUntilChanged,
@@ -14,7 +12,6 @@ import {
   MonoTypeOperatorFunction,
   Observable,
   OperatorFunction,
-  startWith,
   tap,
   timer,
 } from 'rxjs';
@@ -43,13 +40,6 @@ export function refreshMap<T, R>(
         ),
       );
     });
-}
-
-/** The last value once the stream is quiet, or once it has been busy for the longest wait. In milliseconds. */
-export function debounceAtMost<T>(quiet: number, longestWait: number): MonoTypeOperatorFunction<T> {
-  return connect((source$) =>
-    source$.pipe(audit(() => merge(source$.pipe(startWith(null), debounceTime(quiet)), timer(longestWait)))),
-  );
 }
 
 /** Writes to the console what passes: values only in development, errors and completions always. */

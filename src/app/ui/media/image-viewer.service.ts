@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { OverlayService } from '@ui/frame/overlay.service';
-import { toAttendeePicture } from './attendee-picture';
 
 /** Shows somebody's picture on the whole screen. */
 @Injectable({ providedIn: 'root' })
@@ -8,9 +7,7 @@ export class ImageViewerService {
   private readonly overlays = inject(OverlayService);
 
   /** Ends as soon as the picture is on screen. */
-  async show(address: string): Promise<void> {
-    const imageUrl = toAttendeePicture(address);
-    if (!imageUrl) return;
+  async show(imageUrl: string): Promise<void> {
     const { ImageViewerComponent } = await import('./image-viewer/image-viewer.component');
     const modal = await this.overlays.createModal({
       component: ImageViewerComponent,

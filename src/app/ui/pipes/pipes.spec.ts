@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { SecurityContext } from '@angular/core';
-import { toAttendeePicture } from '@ui/media/attendee-picture';
 import { ConcatPipe } from './concat.pipe';
 import { formatDate } from './date-format.pipe';
 import { MimetypeIconPipe } from './mimetype-icon.pipe';
@@ -18,17 +17,6 @@ describe('pipes', () => {
     [undefined, 'insert_drive_file'],
   ])('mimetypeIcon gives %s the icon "%s"', (mimetype, icon) => {
     expect(new MimetypeIconPipe().transform(mimetype)).toBe(icon);
-  });
-
-  it.each([
-    ['https://a.org/1.png?as=.svg', true],
-    ['/media/1.svg', true],
-    ['https://a.org/1.SVG?d=48', false],
-    [' da\nta:image/svg+xml,<svg/>', false],
-    ['blob:http://localhost/1', false],
-    [null, false],
-  ])('the picture of an attendee may come from %s: %s', (address, loads) => {
-    expect(toAttendeePicture(address)).toBe(loads ? address : undefined);
   });
 
   it('concat joins lists only', () => {

@@ -1,50 +1,49 @@
-import { AttendeeMarkup, cleanAttendeeHtml, divideTexts, linkAddresses } from './attendee-html';
-import { cleanOrganiserHtml, takeStyles } from './organiser-html';
-import { takePart } from './text-part';
+import createPurifier, { Config } from 'dompurify';
+import { find } from 'linkifyjs';
+import { OPENED_ADDRESSES } from '@core/rest/outside-link';
+import { embeddableElements } from './embeddable-elements';
 
 export type TextAuthor = 'organiser' | 'attendee';
 /** "Typed" texts are plain ones, whose addresses become links; "plain" ones show as they are. */
-export type Markup = AttendeeMarkup | 'typed' | 'plain';
+export type Markup = 'rich' | 'typed' | 'plain';
 
-export interface CleanText {
-  content: DocumentFragment;
-  /** What an attendee wrote beyond that, to be cleaned and drawn once somebody wants to read it. */
-  rest: string;
-  /** To be adopted by the document while the text shows. */
-  styles?: CSSStyleSheet;
-}
+const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
+  USE_PROFILES: { html: true, svg: true, svgFilters: true },
+  ADD_TAGS: ['iframe', 'use'],
+  ADD_ATTR: ['allow', 'allowfullscreen', 'options', 'ov-open-module'],
+  ALLOWED_URI_REGEXP: OPENED_ADDRESSES,
+  CUSTOM_ELEMENT_HANDLING: {
+    tagNameCheck: (name) => Object.hasOwn(embeddableElements, name),
+    attributeNameCheck: (name, element = '') => !!embeddableElements[element]?.attributes?.includes(name),
+  },
+  FORCE_BODY: true,
+  // Else a style sheet with a drawing in it would be taken away.
+  SAFE_FOR_XML: false,
+  RETURN_DOM_FRAGMENT: true,
+};
+/** Attendees change the look of their own text only, show no pages of others in it, and pass for no part of this one. */
+const FORBIDDEN: Record<TextAuthor, Config> = {
+  attendee: { FORBID_TAGS: ['form', 'iframe', 'style'], FORBID_ATTR: ['id', 'name', 'popover'] },
+  organiser: { FORBID_TAGS: ['form'], FORBID_ATTR: ['popover'] },
+};
+/** Begins no tag, as in "a<b and c>d" or "Ann <ann@example.org>": who fills in a profile may write so. */
+const TYPED_SIGN = /<(?!\/?[a-z][\w:-]*(?:\s*\/?>|\s+\w+\s*>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
+const LINKED_SCHEMES = /^(https?|mailto):/i;
 
-/** Browsers give up on pages that are nested without end. */
-const MAX_DEPTH = 100;
+const purifier = createPurifier(window);
 
-/** Takes everything out of a text that could run, or reach beyond the text's place on the page. */
-export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): CleanText {
+/** Takes everything out of a text that could run. */
+export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): DocumentFragment {
   // Most chat messages are plain text, and a busy room has no time to parse those.
-  const hasTags = markup !== 'typed' && markup !== 'plain' && /[<&]/.test(written);
-  const [text, rest] = author === 'attendee' ? takePart(written, hasTags) : [written, ''];
+  const hasTags = markup === 'rich' && /[<&]/.test(written);
+  const text = author === 'attendee' && hasTags ? written.replace(TYPED_SIGN, '&lt;') : written;
   const content = new DocumentFragment();
-  let styles: CSSStyleSheet | undefined;
-  if (hasTags) {
-    content.append(author === 'attendee' ? cleanAttendeeHtml(text, markup) : cleanOrganiserHtml(text));
-    styles = takeStyles(content);
-    flatten(content);
-    content.querySelectorAll('table:not(table table)').forEach(letScroll);
-  } else {
-    content.append(text);
-  }
-  if (author === 'attendee') {
-    if (markup !== 'plain') linkAddresses(content);
-    divideTexts(content);
-  }
-  return { content, rest, styles };
-}
-
-/** What lies too deep shows as text. */
-function flatten(parent: ParentNode, depth = 1): void {
-  for (const element of [...parent.children]) {
-    if (depth < MAX_DEPTH) flatten(element, depth + 1);
-    else element.replaceChildren(element.textContent);
-  }
+  content.append(hasTags ? (purifier.sanitize(text, { ...CONFIG, ...FORBIDDEN[author] }) ?? '') : text);
+  for (const sheet of content.querySelectorAll('style'))
+    sheet.textContent = `@scope { ${sheet.textContent} }`;
+  content.querySelectorAll('table:not(table table)').forEach(letScroll);
+  if (author === 'attendee' && markup !== 'plain') linkAddresses(content);
+  return content;
 }
 
 /** A table may be wider than a phone, and the text around it stays in sight. */
@@ -53,4 +52,24 @@ function letScroll(table: Element): void {
   frame.className = 'ov-wide';
   table.replaceWith(frame);
   frame.append(table);
+}
+
+/** The addresses in the text, outside of its links and mentions. */
+function linkAddresses(parent: ParentNode): void {
+  for (const node of [...parent.childNodes]) {
+    if (node instanceof Element) {
+      if (!node.matches('a, ov-tag')) linkAddresses(node);
+    } else if (node instanceof Text) {
+      // From the end, so that the places of the others hold.
+      for (const { start, end, href } of find(node.data, { defaultProtocol: 'https' }).reverse()) {
+        if (!LINKED_SCHEMES.test(href)) continue;
+        const address = node.splitText(start);
+        address.splitText(end - start);
+        const link = document.createElement('a');
+        link.href = href;
+        address.replaceWith(link);
+        link.append(address);
+      }
+    }
+  }
 }

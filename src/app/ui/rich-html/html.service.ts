@@ -10,17 +10,12 @@ import {
   Type,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { nextFrame } from '@ui/frame/next-frame';
-import type { cleanHtml, CleanText } from './clean-html';
+import type { cleanHtml } from './clean-html';
 import { embeddableElements } from './embeddable-elements';
 
 const EMBEDDABLE = [...Object.keys(embeddableElements), '[ov-open-module]'].join();
 const BLOCK = 'article, div, figure, h1, h2, h3, h4, h5, h6, li, p, section';
 const PLAIN_LINK = '.ov-svg-link, svg a';
-/** More would take a browser too long. The rest shows as text. */
-const MAX_COMPONENTS = { organiser: 1000, attendee: 100 };
-/** Longer texts of attendees are drawn one after the other, each in a frame of its own. */
-const SHORT_TEXT = 500;
 
 /** Makes the content of a page out of an HTML text, with live components in it. */
 @Injectable({ providedIn: 'root' })
@@ -30,32 +25,22 @@ export class HtmlService {
 
   private clean?: typeof cleanHtml;
   private readonly components = new Map<string, Type<unknown>>();
-  private lastTurn = Promise.resolve();
 
   /** The cleaned text, once everything that `embedComponents` needs for it is loaded. */
-  async createContent(...text: Parameters<typeof cleanHtml>): Promise<CleanText> {
+  async createContent(...text: Parameters<typeof cleanHtml>): Promise<DocumentFragment> {
     this.clean ??= (await import('./clean-html')).cleanHtml;
-    const [{ length }, author] = text;
-    if (author === 'attendee' && length > SHORT_TEXT) await this.takeTurn();
-    const cleaned = this.clean(...text);
-    const { content } = cleaned;
-    const embeddable = this.findEmbeddable(content);
-    for (const element of embeddable.splice(MAX_COMPONENTS[author])) element.replaceWith(element.textContent);
+    const content = this.clean(...text);
     // These are buttons, which need a name.
     for (const image of content.querySelectorAll<HTMLImageElement>('ov-custom-html-element img:not([alt])')) {
       image.alt = this.translate.instant('PANELS_PICTURE');
     }
-    const names = new Set(embeddable.map(getName));
+    const names = new Set(this.findEmbeddable(content).map(getName));
     await Promise.all(
       [...names]
         .filter((name) => !this.components.has(name))
         .map(async (name) => this.components.set(name, await embeddableElements[name].load())),
     );
-    return cleaned;
-  }
-
-  private takeTurn(): Promise<void> {
-    return (this.lastTurn = this.lastTurn.then(nextFrame));
+    return content;
   }
 
   /** The components see the services that `injector` has. Whoever calls this destroys them. */

@@ -11,8 +11,6 @@ import {
 } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import type { Editor, Extensions } from '@tiptap/core';
-import { firstValueFrom } from 'rxjs';
-import { MissingCodeService } from '@core/startup/missing-code.service';
 
 /**
  * A field for formatted text. Its value is HTML, and empty when there is no text. The usual keys format
@@ -31,7 +29,6 @@ import { MissingCodeService } from '@core/startup/missing-code.service';
 })
 export class RichTextEditorComponent implements ControlValueAccessor, OnInit, OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly missingCode = inject(MissingCodeService);
 
   /** The field's name, or the id of the element that holds it. */
   readonly label = input<string>();
@@ -62,9 +59,10 @@ export class RichTextEditorComponent implements ControlValueAccessor, OnInit, On
   }
 
   async ngOnInit(): Promise<void> {
-    const [{ createEditor }, extensions] = await firstValueFrom(
-      this.missingCode.load(() => Promise.all([import('./create-editor'), this.loadExtensions()()])),
-    );
+    const [{ createEditor }, extensions] = await Promise.all([
+      import('./create-editor'),
+      this.loadExtensions()(),
+    ]);
     if (this.isDestroyed) return;
     const editor = createEditor({
       element: this.host,

@@ -37,7 +37,7 @@ import { StreamType } from './stream-type';
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './mux-player.component.html',
   styleUrl: './mux-player.component.scss',
-  host: { 'data-every-press': '', '[class.no-seeking]': 'hideSeekControls()' },
+  host: { '[class.no-seeking]': 'hideSeekControls()' },
 })
 export class MuxPlayerComponent implements OnDestroy {
   private readonly environment = inject(EnvironmentService);

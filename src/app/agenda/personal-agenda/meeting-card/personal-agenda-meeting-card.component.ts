@@ -2,13 +2,12 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { ScheduledItem } from '../../agenda.models';
 
 /** A meeting among the sessions of one's schedule. */
 @Component({
   selector: 'ov-personal-agenda-meeting-card',
-  imports: [LocalisedTimezonePipe, ProfileTextPipe, TimezoneTooltipComponent, TranslatePipe],
+  imports: [LocalisedTimezonePipe, TimezoneTooltipComponent, TranslatePipe],
   templateUrl: './personal-agenda-meeting-card.component.html',
   styleUrl: './personal-agenda-meeting-card.component.scss',
 })

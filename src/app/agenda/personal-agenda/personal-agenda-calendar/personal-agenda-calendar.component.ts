@@ -1,6 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
 import { Subject } from 'rxjs';
-import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { ScheduledItem } from '../../agenda.models';
 import { CalendarComponent } from '../../calendar/calendar/calendar.component';
 import {
@@ -81,7 +80,7 @@ export class PersonalAgendaCalendarComponent {
       component: PersonalAgendaCalendarItemComponent,
       componentInputs: {
         linkId: { moduleId: session?.module_id, sessionId: session?.id },
-        title: limitProfileText(title),
+        title: title ?? '',
         times,
         location: getLocation(session),
         isMeeting: !!meeting_id,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { exhaustMap, filter, groupBy, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { ApiUrls } from '@core/rest/api-urls';
@@ -73,24 +73,18 @@ export class PersonalAgendaEffects {
     ),
   );
 
-  /** Each session once, side by side with others. */
   readonly sessionExpanded$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PersonalAgendaPageActions.sessionExpanded),
-      groupBy(({ sessionId }) => sessionId),
-      mergeMap((expansions) =>
-        expansions.pipe(
-          map(({ sessionId }) => this.findUnexpanded(sessionId)),
-          filter((session) => !!session),
-          exhaustMap(({ module_id, id: sessionId }) =>
-            this.request(
-              (appName) => this.agendaApi.getExpandedSession(appName, module_id, sessionId),
-              (expandedSession) =>
-                PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
-              ({ error }) => PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId }),
-            ).pipe(takeUntil(this.leavePage$)),
-          ),
-        ),
+      map(({ sessionId }) => this.findUnexpanded(sessionId)),
+      filter((session) => !!session),
+      mergeMap(({ module_id, id: sessionId }) =>
+        this.request(
+          (appName) => this.agendaApi.getExpandedSession(appName, module_id, sessionId),
+          (expandedSession) =>
+            PersonalAgendaApiActions.fetchExpandedSessionSuccess({ expandedSession, sessionId }),
+          ({ error }) => PersonalAgendaApiActions.fetchExpandedSessionFailure({ error, sessionId }),
+        ).pipe(takeUntil(this.leavePage$)),
       ),
     ),
   );

@@ -1,12 +1,11 @@
 import { Component, input } from '@angular/core';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { SessionPerson } from '../../agenda.models';
 
 @Component({
   selector: 'ov-session-attendee-item',
-  imports: [PersonIconComponent, PersonNameComponent, ProfileTextPipe],
+  imports: [PersonIconComponent, PersonNameComponent],
   template: `
     <ov-person-icon [person]="attendee()" />
     <span class="texts">
@@ -14,10 +13,10 @@ import { SessionPerson } from '../../agenda.models';
         <ov-person-name class="name" [person]="attendee()" />
       }
       @if (attendee().job_title; as jobTitle) {
-        <span>{{ jobTitle | profileText }}</span>
+        <span>{{ jobTitle }}</span>
       }
       @if (attendee().company; as company) {
-        <span>{{ company | profileText }}</span>
+        <span>{{ company }}</span>
       }
     </span>
   `,

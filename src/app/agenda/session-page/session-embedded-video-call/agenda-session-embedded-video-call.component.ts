@@ -9,7 +9,6 @@ import { FullSession } from '../../agenda.models';
 import { AgendaSessionActions } from '../../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
 import { whenItIs } from '../../when-it-is';
-import { getFrameAddress } from '../frame-address';
 
 /** The session's video call, joined as soon as the session begins. */
 @Component({
@@ -40,10 +39,8 @@ export class AgendaSessionEmbeddedVideoCallComponent {
   /** Instead of a call that hasn't begun or is over. */
   protected readonly notice = signal<string | undefined>('AGENDA_SESSION_EMBEDDED_VIDEO_CALL_NOT_STARTED');
 
-  private readonly url = toSignal(this.facade.getSessionEmbeddedVideoCallUrl());
-  private readonly isRefused = toSignal(this.facade.hasSessionEmbeddedVideoCallFailed());
-  protected readonly address = computed(() => getFrameAddress(this.url()));
-  protected readonly hasFailed = computed(() => this.isRefused() || (!!this.url() && !this.address()));
+  protected readonly address = toSignal(this.facade.getSessionEmbeddedVideoCallUrl());
+  protected readonly hasFailed = toSignal(this.facade.hasSessionEmbeddedVideoCallFailed());
 
   constructor() {
     toObservable(computed(() => Date.parse(this.session().start)))

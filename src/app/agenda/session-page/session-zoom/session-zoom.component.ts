@@ -6,7 +6,6 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
 import { AgendaSessionActions, AgendaSessionZoomActions } from '../../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
-import { getFrameAddress } from '../frame-address';
 import { ZoomConfig, ZoomResponseAction } from './session-zoom.models';
 
 const SEND_EVERY_MS = 1000;
@@ -40,11 +39,11 @@ export class SessionZoomComponent {
 
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
-  protected readonly address = getFrameAddress(inject(EnvironmentService).ZOOM_EMBED_URL)!;
+  protected readonly address = inject(EnvironmentService).ZOOM_EMBED_URL!;
   protected readonly isConnected = signal(false);
   protected readonly loaded$ = new Subject<void>();
 
-  private readonly origin = new URL(this.address).origin;
+  private readonly origin = new URL(this.address, document.baseURI).origin;
   private readonly received$ = new Subject<void>();
   private readonly config$ = toObservable(this.config);
   private readonly refreshed$ = new Subject<string>();

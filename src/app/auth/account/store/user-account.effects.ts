@@ -8,7 +8,6 @@ import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { UserAccountApiService } from '../user-account-api.service';
 import { UserAccountService } from '../user-account.service';
@@ -27,7 +26,6 @@ export class UserAccountEffects {
   private readonly tosDialog = inject(TosDialogService);
   private readonly userAccountService = inject(UserAccountService);
   private readonly request = injectAppRequest();
-  private readonly writes = inject(RunningWritesService);
 
   readonly openPrivacySettings$ = createEffect(() =>
     this.actions$.pipe(
@@ -88,14 +86,11 @@ export class UserAccountEffects {
   readonly requestUserData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserAccountActions.requestUserData),
-      mergeMap(() =>
-        this.writes.once(
-          'personal-data-request',
-          this.request(
-            (appName) => this.api.requestPersonalData(appName),
-            () => UserAccountActions.requestUserDataSuccess(),
-            UserAccountActions.requestUserDataFailure,
-          ),
+      exhaustMap(() =>
+        this.request(
+          (appName) => this.api.requestPersonalData(appName),
+          () => UserAccountActions.requestUserDataSuccess(),
+          UserAccountActions.requestUserDataFailure,
         ),
       ),
     ),
@@ -129,14 +124,11 @@ export class UserAccountEffects {
   readonly deleteUserData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserAccountActions.deleteUserData),
-      mergeMap(() =>
-        this.writes.once(
-          'personal-data-deletion',
-          this.request(
-            (appName) => this.api.deletePersonalData(appName),
-            () => UserAccountActions.deleteUserDataSuccess(),
-            UserAccountActions.deleteUserDataFailure,
-          ),
+      exhaustMap(() =>
+        this.request(
+          (appName) => this.api.deletePersonalData(appName),
+          () => UserAccountActions.deleteUserDataSuccess(),
+          UserAccountActions.deleteUserDataFailure,
         ),
       ),
     ),

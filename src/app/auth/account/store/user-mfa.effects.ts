@@ -3,12 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs';
 import { MfaApiService } from '@auth/mfa-api.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { UserMfaService } from '../user-mfa.service';
 import { UserMfaActions } from './user-mfa.actions';
-
-const deviceKey = (id: number) => `mfa-device-${id}`;
 
 @Injectable()
 export class UserMfaEffects {
@@ -17,7 +14,6 @@ export class UserMfaEffects {
   private readonly toasts = inject(ToastService);
   private readonly userMfaService = inject(UserMfaService);
   private readonly request = injectAppRequest();
-  private readonly writes = inject(RunningWritesService);
 
   readonly fetchDevices$ = createEffect(() =>
     this.actions$.pipe(
@@ -58,16 +54,13 @@ export class UserMfaEffects {
     this.actions$.pipe(
       ofType(UserMfaActions.updateDevice),
       mergeMap(({ deviceId, device }) =>
-        this.writes.inTurn(
-          deviceKey(deviceId),
-          this.request(
-            (appName) => this.api.updateDevice(appName, deviceId, device),
-            (updated) => {
-              this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_SUCCESS');
-              return UserMfaActions.updateDeviceSuccess({ device: updated });
-            },
-            UserMfaActions.updateDeviceFailure,
-          ),
+        this.request(
+          (appName) => this.api.updateDevice(appName, deviceId, device),
+          (updated) => {
+            this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_SUCCESS');
+            return UserMfaActions.updateDeviceSuccess({ device: updated });
+          },
+          UserMfaActions.updateDeviceFailure,
         ),
       ),
     ),
@@ -89,16 +82,13 @@ export class UserMfaEffects {
     this.actions$.pipe(
       ofType(UserMfaActions.confirmDeleteDevice),
       mergeMap(({ deviceId }) =>
-        this.writes.inTurn(
-          deviceKey(deviceId),
-          this.request(
-            (appName) => this.api.deleteDevice(appName, deviceId),
-            () => {
-              this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_DELETE_SUCCESS');
-              return UserMfaActions.deleteDeviceSuccess({ deviceId });
-            },
-            UserMfaActions.deleteDeviceFailure,
-          ),
+        this.request(
+          (appName) => this.api.deleteDevice(appName, deviceId),
+          () => {
+            this.toasts.success('ACCOUNT_SETTINGS_VERIFICATION_DELETE_SUCCESS');
+            return UserMfaActions.deleteDeviceSuccess({ deviceId });
+          },
+          UserMfaActions.deleteDeviceFailure,
         ),
       ),
     ),

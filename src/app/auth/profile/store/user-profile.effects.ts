@@ -13,10 +13,10 @@ import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/aut
 import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { TriggerHandlerService } from '@core/services/trigger-handler.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CustomFieldsService } from '../custom-fields.service';
-import { ProfileDraftService } from '../profile-draft.service';
 import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
 import { PROFILE_WRITE, UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 
@@ -34,7 +34,7 @@ export class UserProfileEffects {
   private readonly api = inject(UserProfileApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly customFieldsService = inject(CustomFieldsService);
-  private readonly drafts = inject(ProfileDraftService);
+  private readonly drafts = inject(DraftsService);
   private readonly toasts = inject(ToastService);
   private readonly triggers = inject(TriggerHandlerService);
   private readonly writes = inject(RunningWritesService);
@@ -81,7 +81,11 @@ export class UserProfileEffects {
     () =>
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileSuccess),
-        tap(() => this.toasts.success('USER_PROFILE_PROFILE_UPDATED')),
+        tap(() => {
+          // It was kept if somebody has gone on meanwhile.
+          this.drafts.get(PROFILE_WRITE, () => new DraftValue()).value.set(undefined);
+          this.toasts.success('USER_PROFILE_PROFILE_UPDATED');
+        }),
       ),
     { dispatch: false },
   );
@@ -92,8 +96,7 @@ export class UserProfileEffects {
         ofType(UserProfileApiActions.updateProfileFailure),
         filter(({ error }) => !isToldByHttpLayer(error)),
         tap(({ error }) => {
-          const written = getFailureText(error, '');
-          this.toasts.error(['USER_PROFILE_UPDATE_FAILURE', ...(written ? [{ written }] : [])]);
+          this.toasts.error(['USER_PROFILE_UPDATE_FAILURE', getFailureText(error, '')].filter(Boolean));
         }),
       ),
     { dispatch: false },
@@ -143,10 +146,6 @@ export class UserProfileEffects {
         attempt<unknown>(this.api.createOrUpdateCustomValue(appName, value)),
       ),
     ]).pipe(
-      tap(() => {
-        // It was kept if somebody has gone on meanwhile.
-        if (!errors.length) this.drafts.take(appName, personId);
-      }),
       // Also after a failure: what has been created must not be created again by the next attempt.
       switchMap(([savedPerson]) =>
         attempt(this.readPageData(appName, personId)).pipe(

@@ -1,13 +1,7 @@
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
 import { CustomField, CustomFieldEntry } from '../user-profile.models';
-import {
-  createProfileForm,
-  hasNewTexts,
-  showNewerValues,
-  toFormValue,
-  toProfileUpdate,
-} from './profile-form';
+import { createProfileForm, toFormValue, toProfileUpdate } from './profile-form';
 
 const person = {
   id: 1,
@@ -31,10 +25,7 @@ const fields: CustomFieldEntry[] = [
 ];
 const links: SocialInfo[] = [{ uuid: 'link', site: 'twitter', info: 'ann', profile: 1 }];
 
-function create() {
-  const loaded = toFormValue(person, fields, links);
-  return { loaded, form: createProfileForm(loaded, fields) };
-}
+const create = () => ({ form: createProfileForm(toFormValue(person, fields, links), fields) });
 
 describe('The profile form', () => {
   it.each([
@@ -77,28 +68,5 @@ describe('The profile form', () => {
         { custom_field: 'b', content_type: 'people', object_id: '1', value: 'B' },
       ],
     });
-  });
-
-  it('shows newer values, but not over those that somebody has changed', () => {
-    const { form, loaded } = create();
-    form.patchValue({ company: 'Typed', user_tags: [7, 8], socialMedia: { twitter: 'typed' } });
-    const newer = toFormValue({ ...person, company: 'New', location: 'Rome', user_tags: [] }, fields, [
-      { ...links[0], info: 'new' },
-    ]);
-    showNewerValues(form, loaded, newer);
-
-    expect(form.getRawValue()).toMatchObject({
-      company: 'Typed',
-      location: 'Rome',
-      user_tags: [7, 8],
-      socialMedia: { twitter: 'typed' },
-    });
-    expect(hasNewTexts(form, newer)).toBe(true);
-  });
-
-  it('asks about texts only', () => {
-    const { form, loaded } = create();
-    form.patchValue({ appPicture: 'me.png', user_tags: [] });
-    expect(hasNewTexts(form, loaded)).toBe(false);
   });
 });

@@ -202,37 +202,6 @@ export function toProfileUpdate(
   };
 }
 
-/** Shows newer values where nobody has changed the value that the form held before. */
-export function showNewerValues(form: ProfileForm, before: ProfileFormValue, newer: ProfileFormValue): void {
-  const old = byPath(before);
-  for (const [path, value] of Object.entries(byPath(newer))) {
-    const control = form.get(path);
-    if (control?.value === old[path]) control?.reset(value);
-  }
-}
-
-/** New pictures and tags don't count: choosing them again takes a moment. */
-export function hasNewTexts(form: ProfileForm, saved: ProfileFormValue): boolean {
-  const { appPicture: _, user_tags: __, ...texts } = byPath(saved);
-  return Object.entries(texts).some(([path, text]) => form.get(path)?.value !== text);
-}
-
-/** What was entered and the server doesn't have, by the paths of the controls. */
-export function getChanges(entered: ProfileFormValue, saved: ProfileFormValue): Record<string, unknown> {
-  const old = byPath(saved);
-  const entries = Object.entries(byPath(entered));
-  return Object.fromEntries(
-    entries.filter(([path, value]) => JSON.stringify(value) !== JSON.stringify(old[path])),
-  );
-}
-
-/** The values by the paths of their controls. */
-function byPath({ socialMedia, customFields, ...values }: ProfileFormValue): Record<string, unknown> {
-  const within = (group: string, record: Record<string, string>) =>
-    Object.fromEntries(Object.entries(record).map(([name, value]) => [`${group}.${name}`, value]));
-  return { ...values, ...within('socialMedia', socialMedia), ...within('customFields', customFields) };
-}
-
 function findLink(links: readonly SocialInfo[], site: string): SocialInfo | undefined {
   return links.find((link) => link.site === site);
 }

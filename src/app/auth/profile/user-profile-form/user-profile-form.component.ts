@@ -17,31 +17,27 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, distinctUntilChanged, EMPTY, map, switchMap, throttleTime } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
-import { AuthInterceptorActions } from '@auth/store/authentication.actions';
 import { SocialInfo } from '@core/api-model/social-info';
 import { AppSettings } from '@core/store/app-settings.models';
+import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleVisibility, PersonTag } from '@people/people.models';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image-upload-picker.component';
 import { ChiplistOption } from '../form-input-chiplist/chiplist-option';
 import { FormInputChiplistComponent } from '../form-input-chiplist/form-input-chiplist.component';
-import { ProfileDraftService } from '../profile-draft.service';
 import { ProfileFieldComponent } from '../profile-field/profile-field.component';
 import { UserProfileProgressComponent } from '../user-profile-progress/user-profile-progress.component';
+import { PROFILE_WRITE } from '../store/user-profile.actions';
 import { UserProfileProgressService } from '../user-profile-progress.service';
 import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 import {
   createProfileForm,
-  getChanges,
-  hasNewTexts,
   ProfileForm,
   ProfileFormValue,
-  showNewerValues,
   SocialMediaSites,
   toFormValue,
   toPerson,
@@ -69,7 +65,7 @@ const PROGRESS_INTERVAL = 350;
 })
 export class UserProfileFormComponent implements OnChanges, OnDestroy {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly drafts = inject(ProfileDraftService);
+  private readonly drafts = inject(DraftsService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly peopleApi = inject(PeopleApiService);
@@ -96,9 +92,8 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
   /** Those that the form was built for. */
   protected fieldEntries: CustomFieldEntry[] = [];
   private readonly value = signal<ProfileFormValue | undefined>(undefined);
-  /** What the server has, and what it will have after the save that is going on. */
-  private saved!: ProfileFormValue;
-  private sent!: ProfileFormValue;
+  /** Holds what was entered while its person logs in again, or has gone on before it was saved. */
+  private readonly draft = this.drafts.get(PROFILE_WRITE, () => new DraftValue<ProfileFormValue>());
 
   protected readonly progress = computed(() => {
     const value = this.value();
@@ -118,30 +113,23 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
   );
   protected readonly assignedTagIds = computed(() => this.person().tags.map(({ id }) => id));
 
-  constructor() {
-    inject(Actions)
-      .pipe(ofType(AuthInterceptorActions.refreshTokenFailure), takeUntilDestroyed())
-      .subscribe(() => this.keepDraft(this.getEntered()));
-  }
-
   ngOnChanges(): void {
-    const newer = toFormValue(this.person(), this.customFields(), this.socialInfo());
-    if (!this.form) {
-      this.build(newer);
-      return;
-    }
-    // The values of a save arrive one after the other.
-    if (this.isBusy()) return;
-    showNewerValues(this.form, this.hasSaveFailed() ? this.saved : this.sent, newer);
-    this.saved = this.sent = newer;
+    const value = toFormValue(this.person(), this.customFields(), this.socialInfo());
+    if (!this.form) this.build(value);
+    else if (this.hasSaveFailed()) this.form.markAsDirty();
+    else if (!this.form.dirty && !this.isBusy()) this.form.reset(value);
   }
 
   ngOnDestroy(): void {
-    if (this.submitting()) this.keepDraft(this.sent);
+    this.draft.value.set(this.form.dirty || this.submitting() ? this.getEntered() : undefined);
   }
 
   hasUnsavedTexts(): boolean {
-    return hasNewTexts(this.form, this.submitting() ? this.sent : this.saved);
+    return this.form.dirty;
+  }
+
+  discard(): void {
+    this.form.markAsPristine();
   }
 
   /** A picture that is still going up would be missing from what is saved. */
@@ -155,19 +143,17 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
       this.focusFirstError();
       return;
     }
-    this.sent = this.getEntered();
     this.submitForm.emit(toProfileUpdate(this.form, this.person(), this.customFields(), this.socialInfo()));
+    this.form.markAsPristine();
   }
 
   private build(value: ProfileFormValue): void {
     this.fieldEntries = this.customFields();
     this.form = createProfileForm(value, this.fieldEntries);
-    const draft = this.drafts.take(this.app().url_name, this.person().id);
-    for (const [path, entry] of Object.entries(draft)) this.form.get(path)?.setValue(entry);
+    const draft = this.draft.value();
+    if (draft) this.form.patchValue(draft);
+    if (draft && !this.submitting()) this.form.markAsDirty();
     this.value.set(this.getEntered());
-    this.saved = value;
-    // Who comes back while a save is still going on finds in the draft what is being saved.
-    this.sent = this.submitting() ? this.getEntered() : value;
     this.form.valueChanges
       .pipe(
         throttleTime(PROGRESS_INTERVAL, undefined, { leading: true, trailing: true }),
@@ -178,10 +164,6 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
 
   private getEntered(): ProfileFormValue {
     return this.form.getRawValue() as ProfileFormValue;
-  }
-
-  private keepDraft(entered: ProfileFormValue): void {
-    this.drafts.keep(this.app().url_name, this.person().id, getChanges(entered, this.saved));
   }
 
   private focusFirstError(): void {

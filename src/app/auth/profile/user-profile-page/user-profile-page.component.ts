@@ -2,7 +2,7 @@ import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defaultIfEmpty, Observable, of } from 'rxjs';
+import { defaultIfEmpty, Observable, of, tap } from 'rxjs';
 import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -31,6 +31,7 @@ import { UserProfileFormComponent } from '../user-profile-form/user-profile-form
   ],
   templateUrl: './user-profile-page.component.html',
   styleUrl: './user-profile-page.component.scss',
+  host: { '(window:beforeunload)': 'form()?.hasUnsavedTexts() && $event.preventDefault()' },
 })
 export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
   private readonly dialogs = inject(DialogService);
@@ -46,7 +47,7 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
 
   protected readonly isSaving = computed(() => this.writes.isRunning(PROFILE_WRITE));
 
-  private readonly form = viewChild(UserProfileFormComponent);
+  protected readonly form = viewChild(UserProfileFormComponent);
 
   constructor() {
     this.load();
@@ -64,7 +65,10 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
         title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE',
         message: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_MESSAGE',
       })
-      .pipe(defaultIfEmpty(false));
+      .pipe(
+        tap(() => this.form()?.discard()),
+        defaultIfEmpty(false),
+      );
   }
 
   protected load(): void {

@@ -38,15 +38,12 @@ export class UserBadgeContactsEffects {
       switchMap(() =>
         this.request(
           (appName) =>
-            readNextPage(
-              () => currentValue(this.facade.getPageContacts()),
-              PAGE_SIZE,
-              (range) =>
-                this.api.getContacts(appName, {
-                  search: currentValue(this.facade.getPageSearch()),
-                  ...range,
-                  ordering: currentValue(this.facade.getPageOrder()),
-                }),
+            readNextPage(currentValue(this.facade.getPageContacts()), PAGE_SIZE, (range) =>
+              this.api.getContacts(appName, {
+                search: currentValue(this.facade.getPageSearch()),
+                ...range,
+                ordering: currentValue(this.facade.getPageOrder()),
+              }),
             ),
           (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,

@@ -1,10 +1,9 @@
-import { Component, computed, effect, inject, OnDestroy, untracked, viewChildren } from '@angular/core';
+import { Component, computed, inject, OnDestroy, viewChildren } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -13,7 +12,6 @@ import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image
 import { BusinessCardDesign } from '../../business-cards.models';
 import { MyBusinessCardComponent } from '../../my-card/my-business-card.component';
 import { BusinessCardsFacadeService } from '../../store/business-cards-facade.service';
-import { getDesignDraft } from '../design-draft';
 import {
   CardWrites,
   UserBusinessCardsEditPageActions as EditActions,
@@ -46,7 +44,6 @@ import { UserBusinessCardsFormService } from './user-business-cards-form.service
   styleUrls: ['../panel.scss', './user-business-cards-edit-page.component.scss'],
 })
 export class UserBusinessCardsEditPageComponent implements OnDestroy {
-  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly writes = inject(RunningWritesService);
   protected readonly forms = inject(UserBusinessCardsFormService);
@@ -65,12 +62,9 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
     return settings && getBackgroundOptions(settings);
   });
 
-  private readonly unsaved = computed(() => getDesignDraft(this.drafts));
   protected readonly form = computed(() => {
     const saved = this.savedDesign();
-    const unsaved = untracked(this.unsaved());
-    const isCurrent = JSON.stringify(unsaved?.former) === JSON.stringify(saved);
-    return saved && this.forms.generateEditForm(unsaved && isCurrent ? unsaved.design : saved);
+    return saved && this.forms.generateEditForm(saved);
   });
   protected readonly draft = injectControlValue<BusinessCardDesign>(this.form);
   protected readonly canSave = computed(
@@ -83,14 +77,6 @@ export class UserBusinessCardsEditPageComponent implements OnDestroy {
 
   constructor() {
     this.facade.dispatch(EditActions.enterPage());
-    effect(() => {
-      const design = this.draft();
-      const former = untracked(this.savedDesign);
-      if (!design || !former) return;
-      const begunWith = this.forms.generateEditForm(former).getRawValue();
-      const isChanged = JSON.stringify(design) !== JSON.stringify(begunWith);
-      untracked(this.unsaved).set(isChanged ? { design, former } : undefined);
-    });
   }
 
   ngOnDestroy(): void {

@@ -12,7 +12,7 @@ import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { guardDraft } from '@ui/frame/guard-draft';
 import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { continueDraft, getTextDraft } from '../../text-draft';
+import { continueDraft, getTextDraft } from '@core/store/text-draft';
 import { CardWrites, UserBusinessCardsPageActions } from '../store/user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from '../store/user-business-cards-facade.service';
 import { BusinessCardRequest } from '../user-business-cards.models';

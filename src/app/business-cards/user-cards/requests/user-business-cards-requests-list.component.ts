@@ -6,7 +6,6 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
@@ -22,7 +21,6 @@ import { BusinessCardRequest } from '../user-business-cards.models';
     InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,
-    ProfileTextPipe,
     StaggerFadeDirective,
     TranslatePipe,
   ],

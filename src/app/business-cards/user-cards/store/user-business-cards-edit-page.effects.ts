@@ -4,12 +4,10 @@ import { map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
-import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { BusinessCardsApiService } from '../../business-cards-api.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
-import { getDesignDraft } from '../design-draft';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
 import { CardWrites, UserBusinessCardsEditPageActions as EditActions } from './user-business-cards.actions';
 
@@ -18,7 +16,6 @@ export class UserBusinessCardsEditPageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(UserBusinessCardsApiService);
   private readonly cardsApi = inject(BusinessCardsApiService);
-  private readonly drafts = inject(DraftsService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -65,17 +62,16 @@ export class UserBusinessCardsEditPageEffects {
   readonly saveMyCard$ = createEffect(() =>
     this.actions$.pipe(
       ofType(EditActions.saveMyCard),
-      mergeMap(({ payload }) => {
-        const draft = getDesignDraft(this.drafts);
-        return this.writes.once(
+      mergeMap(({ payload }) =>
+        this.writes.once(
           CardWrites.myCard,
           this.request(
-            (appName) => this.api.saveMyCard(appName, payload).pipe(tap(() => draft.set(undefined))),
+            (appName) => this.api.saveMyCard(appName, payload),
             (design) => EditActions.saveMyCardSuccess({ design }),
             EditActions.saveMyCardFailure,
           ),
-        );
-      }),
+        ),
+      ),
     ),
   );
 

@@ -22,7 +22,6 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
-import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
 import { DialogService } from '@ui/frame/dialog.service';
@@ -32,11 +31,10 @@ import { refreshMap } from '@ui/lists/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
-import { getTextDraft } from '../../text-draft';
+import { getTextDraft } from '@core/store/text-draft';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
 import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
-import { BusinessCardRequest, UserBusinessCardsContactsOrdering } from '../user-business-cards.models';
 import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
 
@@ -52,7 +50,6 @@ export class UserBusinessCardsPageEffects {
   private readonly facade = inject(UserBusinessCardsFacadeService);
   private readonly downloads = inject(FileDownloadService);
   private readonly modals = inject(UserBusinessCardsModalService);
-  private readonly orFound = injectOrFound();
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly scanner = inject(QrScannerModalService);
@@ -78,10 +75,8 @@ export class UserBusinessCardsPageEffects {
       switchMap(() =>
         this.request(
           (appName) =>
-            readNextPage(
-              () => currentValue(this.facade.getRequests()),
-              PAGE_SIZE,
-              (range) => this.api.getRequests(appName, range),
+            readNextPage(currentValue(this.facade.getRequests()), PAGE_SIZE, (range) =>
+              this.api.getRequests(appName, range),
             ),
           (response) => PageActions.getRequestsSuccess({ response }),
           PageActions.getRequestsFailure,
@@ -113,14 +108,7 @@ export class UserBusinessCardsPageEffects {
         this.writes.once(
           CardWrites.answer(id),
           this.request(
-            (appName) =>
-              this.api.acceptRequest(appName, id).pipe(
-                this.orFound({
-                  key: CardWrites.answer(id),
-                  isIt: (contact) => contact.id === id,
-                  records$: this.readLatestContacts(appName),
-                }),
-              ),
+            (appName) => this.api.acceptRequest(appName, id),
             (request) => PageActions.acceptRequestSuccess({ request }),
             PageActions.acceptRequestFailure,
           ),
@@ -168,10 +156,8 @@ export class UserBusinessCardsPageEffects {
       switchMap((query) =>
         this.request(
           (appName) =>
-            readNextPage(
-              () => currentValue(this.facade.getContacts()),
-              PAGE_SIZE,
-              (range) => this.api.getContacts(appName, { ...range, ...query }),
+            readNextPage(currentValue(this.facade.getContacts()), PAGE_SIZE, (range) =>
+              this.api.getContacts(appName, { ...range, ...query }),
             ),
           (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,
@@ -320,24 +306,11 @@ export class UserBusinessCardsPageEffects {
     { dispatch: false },
   );
 
-  private readLatestContacts(appName: string): Observable<BusinessCardRequest[]> {
-    return this.api
-      .getContacts(appName, {
-        offset: 0,
-        limit: PAGE_SIZE,
-        search: '',
-        ordering: UserBusinessCardsContactsOrdering.MostRecent,
-      })
-      .pipe(map(({ results }) => results));
-  }
-
   private reloadRequests(): Observable<Action> {
     return this.request(
       (appName) =>
-        rereadRows(
-          () => currentValue(this.facade.getRequests()),
-          PAGE_SIZE,
-          (range) => this.api.getRequests(appName, range, inBackground()),
+        rereadRows(currentValue(this.facade.getRequests()), PAGE_SIZE, (range) =>
+          this.api.getRequests(appName, range, inBackground()),
         ).pipe(retryUntilAnswered()),
       (response) => PageActions.reloadRequestsSuccess({ response }),
       () => [],

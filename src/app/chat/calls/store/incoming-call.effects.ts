@@ -2,30 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import {
-  EMPTY,
-  filter,
-  map,
-  mergeMap,
-  Observable,
-  scan,
-  startWith,
-  takeUntil,
-  tap,
-  withLatestFrom,
-} from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { EMPTY, filter, map, mergeMap, Observable, tap } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { CurrentPersonService } from '@core/store/current-person.service';
-import { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { getFullName } from '@ui/person/person-name/name-parts';
-import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 import { VideoCallApiService } from '../video-call-api.service';
 import { VideoCallIncomingModalService } from '../video-call-incoming-modal.service';
-import { DeclinedCall, VideoCallInvite, VideoCallRealtimeEvent } from '../video-call.models';
+import { VideoCallInvite, VideoCallRealtimeEvent } from '../video-call.models';
 import { VideoCallFacadeService } from './video-call-facade.service';
 import { VideoCallActions, VideoCallsApiActions } from './video-call.actions';
 
@@ -40,8 +25,6 @@ const ANSWERS = {
 export class IncomingCallEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(VideoCallApiService);
-  private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly currentPerson = inject(CurrentPersonService);
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(VideoCallFacadeService);
   private readonly incoming = inject(VideoCallIncomingModalService);
@@ -50,38 +33,14 @@ export class IncomingCallEffects {
   private readonly toasts = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  /** The ids of all whom the signed-in person has called. */
-  private readonly calledPeople$ = this.actions$.pipe(
-    ofType(PeopleDetailActions.openVideoChat),
-    scan((ids, { person }) => new Set(ids).add(person.id), new Set<number>()),
-    startWith(new Set<number>()),
-  );
-
   readonly ring$ = createEffect(() =>
     this.realtime.getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
-      mergeMap((call) =>
-        this.incoming.showIncomingVideoCallDialog(call).pipe(
-          filter((answer) => !!answer),
-          map(({ choice, incomingCall }) => ANSWERS[choice]({ incomingCall })),
-          takeUntil(this.currentPerson.changed$),
-        ),
-      ),
+      mergeMap(async (incomingCall) => {
+        const choice = await this.incoming.showIncomingVideoCallDialog(incomingCall);
+        return choice && ANSWERS[choice]({ incomingCall });
+      }),
+      filter((answer) => !!answer),
     ),
-  );
-
-  readonly stopRinging$ = createEffect(
-    () =>
-      this.realtime.getNotices<DeclinedCall>(VideoCallRealtimeEvent.VideoCallDeclined).pipe(
-        withLatestFrom(this.calledPeople$, this.authentication.getAuthenticatedPerson()),
-        tap(([{ first_name, cancelled_by }, calledPeople, me]) =>
-          this.incoming.dismissIncomingVideoCallDialog(
-            first_name,
-            cancelled_by === me?.id,
-            calledPeople.has(cancelled_by),
-          ),
-        ),
-      ),
-    { dispatch: false },
   );
 
   readonly acceptCall$ = createEffect(() =>
@@ -130,9 +89,9 @@ export class IncomingCallEffects {
     this.actions$.pipe(
       ofType(VideoCallActions.blockCaller),
       mergeMap(({ incomingCall }) =>
-        this.incoming
-          .silence(incomingCall, this.showBlockCallerDialog(incomingCall))
-          .pipe(map(() => VideoCallsApiActions.blockCaller({ incomingCall }))),
+        this.showBlockCallerDialog(incomingCall).pipe(
+          map(() => VideoCallsApiActions.blockCaller({ incomingCall })),
+        ),
       ),
     ),
   );
@@ -141,14 +100,10 @@ export class IncomingCallEffects {
     this.actions$.pipe(
       ofType(VideoCallsApiActions.blockCaller),
       mergeMap(({ incomingCall }) =>
-        this.incoming.silence(
-          incomingCall,
-          this.request(
-            () => this.api.blockCaller(incomingCall.decline_call_endpoint),
-            () =>
-              VideoCallsApiActions.blockCallerSuccess({ fName: limitProfileText(incomingCall.first_name) }),
-            VideoCallsApiActions.blockCallerFailure,
-          ),
+        this.request(
+          () => this.api.blockCaller(incomingCall.decline_call_endpoint),
+          () => VideoCallsApiActions.blockCallerSuccess({ fName: incomingCall.first_name }),
+          VideoCallsApiActions.blockCallerFailure,
         ),
       ),
     ),

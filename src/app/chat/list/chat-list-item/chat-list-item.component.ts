@@ -1,14 +1,14 @@
+import { SlicePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ChatRow } from '../chat-list';
 
 @Component({
   selector: 'ov-chat-list-item',
-  imports: [AttendeeTextPipe, ChatAvatarComponent, DateFormatPipe, PersonNameComponent, TranslatePipe],
+  imports: [ChatAvatarComponent, DateFormatPipe, PersonNameComponent, SlicePipe, TranslatePipe],
   templateUrl: './chat-list-item.component.html',
   styleUrls: ['../chat-row.scss', './chat-list-item.component.scss'],
 })

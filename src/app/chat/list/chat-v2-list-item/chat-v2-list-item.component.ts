@@ -1,20 +1,20 @@
+import { SlicePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
 import { OnlineStatusComponent } from '@ui/person/online-status/online-status.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { AttendeeTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ChatRow } from '../chat-list';
 
 @Component({
   selector: 'ov-chat-v2-list-item',
   imports: [
-    AttendeeTextPipe,
     ChatAvatarComponent,
     DateFormatPipe,
     OnlineStatusComponent,
     PersonNameComponent,
+    SlicePipe,
     TranslatePipe,
   ],
   templateUrl: './chat-v2-list-item.component.html',

@@ -54,7 +54,6 @@ export class MapContainerService {
       zoomAnimation: animate,
       trackResize: false,
     }).addControl(zoomButtons);
-    zoomButtons.getContainer()?.setAttribute('data-every-press', '');
     return view;
   }
 

@@ -4,7 +4,6 @@ import { EarlyAnswerInterceptor } from '@core/startup/early-answer.interceptor';
 import { AcceptLanguageInterceptor } from './accept-language.interceptor';
 import { AppHeadersInterceptor } from './app-headers.interceptor';
 import { AuthRoutesRetryInterceptor } from './auth-routes-retry.interceptor';
-import { DeletedAlreadyInterceptor } from './deleted-already.interceptor';
 import { DeviceIdInterceptor } from './device-id.interceptor';
 import { ErrorDialogInterceptor } from './error-dialog.interceptor';
 import { ForbiddenResponseInterceptor } from './forbidden-response.interceptor';
@@ -18,7 +17,6 @@ export const requestInterceptors: HttpInterceptorFn[] = [
   RetryInterceptor,
   ErrorDialogInterceptor,
   ForbiddenResponseInterceptor,
-  DeletedAlreadyInterceptor,
   DeviceIdInterceptor,
   AppHeadersInterceptor,
   TimeLimitInterceptor,

@@ -104,11 +104,7 @@ export class NotesListPageEffects {
           'note-creation',
           this.requests.save(
             (app) =>
-              this.api.createNote(
-                app,
-                { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user },
-                currentValue(this.facade.getAllNotes()) ?? [],
-              ),
+              this.api.createNote(app, { title: this.translate.instant('NOTES_GENERAL_NOTE'), app, user }),
             NotesApiActions.createNoteSuccess,
             NotesApiActions.createNoteFailure,
           ),

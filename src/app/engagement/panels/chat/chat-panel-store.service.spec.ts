@@ -110,118 +110,52 @@ describe('ChatPanelStoreService', () => {
     vi.restoreAllMocks();
   });
 
-  it.each([true, false])(
-    'one request takes away a flood that the server never had, for who follows: %s',
-    (isFollowing) => {
-      store.noteReader(isFollowing);
-      room.write(101);
-      for (let number = 1000; number < 2000; number++) room.announce(number);
-      room.write(102);
-      wait(1000);
-      expect(shown).toHaveLength(1082);
-
-      wait(HALF_MINUTE);
-      expect(shown).toEqual(count(isFollowing ? 83 : 21, 102));
-      wait(10 * HALF_MINUTE);
-      expect(room.requests).toEqual([undefined]);
-    },
-  );
-
-  it.each([true, false])(
-    'a busy room loses nothing but what the server never had, for who follows: %s',
-    (isFollowing) => {
-      store.noteReader(isFollowing);
-      const getReal = () => shown.filter((number) => number < 1000);
-      for (let i = 0; i < 300; i++) {
-        room.announce(101 + i);
-        // The server takes three seconds to store it.
-        if (i >= 10) room.stored.push(91 + i);
-        if (i % 100 === 50) room.announce(1000 + i);
-        room.isDown = i < 100;
-        wait(300);
-        expect(getReal()).toEqual(count(shown[0], getReal().at(-1)!));
-      }
-      wait(1000);
-      expect(getReal().at(-1)).toBe(400);
-      expect(room.requests.length).toBeLessThanOrEqual(4);
-
-      room.stored.push(...count(391, 400));
-      wait(isFollowing ? HALF_MINUTE : 20 * HALF_MINUTE);
-      expect(shown).toEqual(count(shown[0], 400));
-    },
-  );
-
-  it('who has scrolled up in a room with a message a second is soon rid of a forged one as well', () => {
-    for (let forgedAt = 60; forgedAt < 90; forgedAt++) {
-      room.stored.splice(0, Infinity, ...count(1, 100));
-      store.initialise({ baseUrl: 'room/' });
-      for (let second = 0; second <= forgedAt + 70; second++) {
-        if (second === forgedAt) room.announce(1000);
-        if (second === forgedAt + 3) {
-          store.noteReader(false);
-          store.prevPage();
-        }
-        room.write(101 + second);
-        wait(1000);
-      }
-      expect(shown, `forged after ${forgedAt} s`).not.toContain(1000);
+  it.each([true, false])('busy room with a slow server, for who follows: %s', (isFollowing) => {
+    store.noteReader(isFollowing);
+    for (let i = 0; i < 300; i++) {
+      room.announce(101 + i);
+      if (i >= 10) room.stored.push(91 + i);
+      wait(300);
+      expect(shown).toEqual(count(shown[0], shown.at(-1)!));
     }
-  });
-
-  it('who reads above stays there after missing more than a page, and finds it on the way down', () => {
-    store.initialise({ baseUrl: 'room/' });
-    store.noteReader(false);
-    room.write(101, 130);
-    room.stored.push(...count(131, 180));
-    room.events$.next({ kind: 'joined' });
-    room.write(181);
-    wait(2000);
-    expect(shown).toEqual(count(81, 140));
-
-    for (let i = 0; i < 4; i++) store.nextPage();
-    expect(shown).toEqual(count(81, 181));
-    room.write(182);
-    expect(shown.at(-1)).toBe(182);
-
-    wait(HALF_MINUTE);
-    room.stored.push(...count(183, 230));
-    room.events$.next({ kind: 'joined' });
     wait(1000);
-    expect(shown).not.toContain(230);
-    store.noteReader(true);
-    store.catchUp();
-    room.write(231);
-    wait(2000);
-    expect(shown).toEqual(count(shown[0], 231));
+    expect(shown).toEqual(count(21, 400));
+    expect(room.requests).toEqual([]);
   });
 
-  it.each([true, false])(
-    'a failed request leaves nothing out that was missed, for who follows: %s',
-    (isFollowing) => {
-      store.noteReader(isFollowing);
-      room.stored.push(...count(101, 105));
-      room.isDown = true;
-      room.events$.next({ kind: 'joined' });
-      room.isDown = false;
-      room.write(106, 130);
-      wait(HALF_MINUTE);
-      expect(shown).toEqual(count(shown[0], 130));
-    },
-  );
+  it('a deletion shows at once', () => {
+    room.announceDeletion(50);
+    expect(shown).not.toContain(50);
+  });
 
-  it.each([
-    { deleted: 50, cursor: '61', first: 21 },
-    { deleted: 21, cursor: '41', first: 20 },
-  ])(
-    'the deletion of $deleted counts if the server says so, asked about the very page',
-    ({ deleted, cursor, first }) => {
-      store.noteReader(false);
-      room.stored.splice(room.stored.indexOf(deleted), 1);
-      for (const number of [deleted, deleted + 1, 7000]) room.announceDeletion(number);
-      wait(10 * HALF_MINUTE);
+  it.each([true, false])('a silence of less than a page, for who follows: %s', (isFollowing) => {
+    store.noteReader(isFollowing);
+    room.stored.push(...count(101, 110));
+    room.stored.splice(room.stored.indexOf(95), 1);
+    room.isDown = true;
+    room.events$.next({ kind: 'joined' });
+    wait(700);
+    room.isDown = false;
+    room.write(111, 112);
+    wait(HALF_MINUTE);
+    expect(shown).toEqual(count(21, 112).filter((n) => n !== 95));
+  });
 
-      expect(shown).toEqual(count(first, 100).filter((number) => number !== deleted));
-      expect(room.requests).toEqual([cursor]);
-    },
-  );
+  it('a silence of more than a page', () => {
+    store.noteReader(false);
+    room.stored.push(...count(101, 150));
+    room.events$.next({ kind: 'joined' });
+    wait(2000);
+    room.write(151);
+    wait(2000);
+    expect(shown).toEqual(count(21, 100));
+    store.noteReader(true);
+    wait(2000);
+    expect(shown).toEqual(count(132, 151));
+    room.write(152);
+    wait(2000);
+    store.prevPage();
+    store.prevPage();
+    expect(shown).toEqual(count(92, 152));
+  });
 });

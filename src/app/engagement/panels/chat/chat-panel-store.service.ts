@@ -3,25 +3,16 @@ import { DateTime } from 'luxon';
 import {
   buffer,
   catchError,
-  concatAll,
-  concatMap,
   connect,
-  delay,
   EMPTY,
-  exhaustMap,
-  expand,
   filter,
-  map,
   Observable,
-  of,
   skip,
   switchMap,
-  takeWhile,
   tap,
   throttleTime,
-  timer,
-  toArray,
 } from 'rxjs';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Message } from '@engagement/messages/message-box';
@@ -30,11 +21,11 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
+import { refreshMap } from '@ui/lists/stream-operators';
 import { injectPanelRequest } from '../panel-request';
 import { ChatPanelApiService } from './chat-panel-api.service';
 import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';
 import { ChatLogin, ChatPanelEvent, SessionChatMessage } from './chat-panel.models';
-import { findStart, HeldMessage, isDoubted, Place, putInPlace } from './held-messages';
 
 interface ChatPanelState {
   baseUrl: string;
@@ -47,15 +38,10 @@ interface ChatPanelState {
 
 /** A message in a quiet room shows at once; those that follow within this time are drawn together. */
 const BATCH_TIME = 600;
-/** A busy server may take so long until what it has announced is on its pages. */
-const STORING_TIME = 10_000;
-/** All who are in a room ask the server within this time, one after the other. */
-const SPREAD = 20_000;
-const CHECK_PERIOD = 30_000;
 
 /** The messages of one room, for as long as its panel is open. */
 @Injectable()
-export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, ChatPanelState> {
+export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMessage, ChatPanelState> {
   private readonly api = inject(ChatPanelApiService);
   private readonly boxes = inject(MessageBoxesService);
   private readonly dialogs = inject(DialogService);
@@ -92,58 +78,22 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     ),
   );
 
-  readonly noteReader = this.updater<boolean>((state, isFollowing) => ({ ...state, isFollowing }));
-
-  private readonly readAnew = this.effect<Place>((place$) =>
-    place$.pipe(
-      concatMap((place) => {
-        const address = place.before ?? place.after;
-        const askedAt = Date.now();
-        const isLate = ({ announcedAt = 0, uuid }: HeldMessage) =>
-          announcedAt > askedAt - STORING_TIME && !this.saidToBeDeleted.has(uuid);
-        return this.getPage(this.getCursorFromUrl(address)).pipe(
-          // By then the room has announced here what is on the page.
-          delay(BATCH_TIME),
-          concatMap((page) => (address ? of(page) : this.joinToHeld(page, isLate))),
-          tap((page) => {
-            const { isFollowing, resource } = this.get();
-            this.patchState({ hasFailed: false });
-            const reading = { ...place, isFollowing, isBehind: this.isBehind, isLate };
-            if (page) this.setResource(putInPlace(page, resource, reading));
-            if (!address) this.isBehind = false;
-          }),
-          catchError(() => {
-            if (place.isCatchUp) this.isBehind = true;
-            this.checkAnnounced(0);
-            return EMPTY;
-          }),
+  /** Reads what was written or deleted while the channel wasn't heard, or the reader was among older messages. */
+  readonly catchUp = this.effect<void>((missed$) =>
+    missed$.pipe(
+      refreshMap(() => {
+        const asked = this.getHeld();
+        return this.getPage().pipe(
+          retryUntilAnswered(),
+          tap((page) => this.join(page, asked)),
+          catchError(() => EMPTY),
         );
       }),
     ),
   );
 
-  /**
-   * Everybody in the room can announce anything there, so the server is asked: by each reader at another moment, and
-   * with one request in half a minute, however much was announced.
-   */
-  private readonly checkAnnounced = this.effect<number>((pause$) =>
-    pause$.pipe(
-      exhaustMap((pause) =>
-        timer(pause + Math.random() * SPREAD, CHECK_PERIOD).pipe(
-          map(() => this.findDoubted()),
-          takeWhile((place) => !!place),
-          tap((place) => this.readAnew(place)),
-        ),
-      ),
-    ),
-  );
-
-  /** The newest messages couldn't be read, and some may be missing. */
+  /** More than a page was missed by who reads above. They get it when they are back at the end. */
   private isBehind = false;
-  /** Since the last check. */
-  private saidToBeDeleted = new Set<string>();
-  /** By this reader. A page that was asked for before may still have them. */
-  private readonly deleted = new Set<string>();
 
   constructor() {
     super();
@@ -174,14 +124,7 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     this.boxes
       .send(this.getSubject(), (written, settle) => {
         const record = { highlighted: false, time, message: toHtml(written), uuid: written.id };
-        const traces = {
-          isIt: ({ uuid }: SessionChatMessage) => uuid === written.id,
-          records$: this.readBackTo(this.getHeld()),
-          news$: this.items$.pipe(concatAll()),
-        };
-        return this.request((appName) =>
-          this.api.sendChatMessage(appName, baseUrl, record).pipe(settle(traces)),
-        );
+        return this.request((appName) => this.api.sendChatMessage(appName, baseUrl, record).pipe(settle));
       })
       .subscribe();
   }
@@ -194,15 +137,14 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
       .showConfirm({ destructive: true })
       .pipe(switchMap(() => this.writes.once(`room-deletion-${uuid}`, deletion$)))
       .subscribe(() => {
-        this.deleted.add(uuid);
         this.popChatMessages([uuid]);
         this.realtime.publishMessage(ChatPanelEvent.DeleteMessage, { messageUuid: uuid });
       });
   }
 
-  /** Reads what was written or deleted while the channel wasn't heard, or the reader was among older messages. */
-  catchUp(): void {
-    this.readAnew({ isCatchUp: true });
+  noteReader(isFollowing: boolean): void {
+    this.patchState({ isFollowing });
+    if (isFollowing && this.isBehind) this.catchUp();
   }
 
   /** What the server has stored takes the place of what anybody has announced under its id. */
@@ -218,93 +160,33 @@ export class ChatPanelStoreService extends CursorPaginationStore<HeldMessage, Ch
     );
   }
 
-  protected override getItemId(message: HeldMessage): unknown {
+  protected override getItemId(message: SessionChatMessage): unknown {
     return message.uuid ?? message;
   }
 
   private getPage(cursor?: string): Observable<CursorPage<SessionChatMessage>> {
-    return this.forOpenApp((appName) => this.api.getChatMessages(appName, this.get().baseUrl, cursor)).pipe(
-      map((page) => ({ ...page, results: page.results.filter(({ uuid }) => !this.deleted.has(uuid)) })),
-    );
+    return this.forOpenApp((appName) => this.api.getChatMessages(appName, this.get().baseUrl, cursor));
   }
 
   private apply(events: RoomEvent[]): void {
-    const deleted = events.flatMap((event) => (event.kind === 'deleted' ? event.uuid : []));
-    if (deleted.length) {
-      this.saidToBeDeleted = new Set([...this.saidToBeDeleted, ...deleted]);
-      this.checkAnnounced(0);
-    }
+    this.popChatMessages(events.flatMap((event) => (event.kind === 'deleted' ? event.uuid : [])));
     // Who is among older messages gets the new ones with the pages that follow.
-    if (this.get().resource.at(-1)?.next) return;
+    if (this.isBehind || this.get().resource.at(-1)?.next) return;
     if (events.some(({ kind }) => kind === 'joined')) this.catchUp();
-    const announcedAt = Date.now();
-    const written = events.flatMap((event) =>
-      event.kind === 'written' ? { ...event.message, announcedAt } : [],
-    );
-    if (written.length) {
-      this.addItems(written);
-      this.checkAnnounced(STORING_TIME);
-    }
+    this.addItems(events.flatMap((event) => (event.kind === 'written' ? event.message : [])));
   }
 
-  /** Where to read of the first message that the server hasn't been seen to have. */
-  private findDoubted(): Place | undefined {
-    const deleted = this.saidToBeDeleted;
-    this.saidToBeDeleted = new Set();
-    this.patchItem({ find: ({ uuid }) => deleted.has(uuid), newItem: { announcedAt: 0 } });
-    if (this.isBehind) return { isCatchUp: true };
+  /** The newest page takes the place of what was held when it was asked for, as far as it reaches. */
+  private join(page: CursorPage<SessionChatMessage>, asked: string[]): void {
     const { isFollowing, resource } = this.get();
-    const index = resource.findIndex(({ results }) => results.some(isDoubted));
-    if (index < 0) return undefined;
-    if (!isFollowing) {
-      const before = resource[index + 1]?.previous;
-      if (before) return { before };
-      const after = resource[index - 1]?.next;
-      // The newest page has left it in doubt already: by now it stands further back.
-      const isOld = resource[index].results.find(isDoubted)!.announcedAt! < Date.now() - CHECK_PERIOD;
-      if (after && (isOld || index < resource.length - 1)) return { after };
-    }
-    return resource.at(-1)?.next ? undefined : {};
-  }
-
-  /**
-   * Who reads above stays there after missing more than a page, and finds the rest on the way down. The last page held
-   * had nothing behind it, so it is read again up to the first message that was missed.
-   */
-  private joinToHeld(
-    page: CursorPage<HeldMessage>,
-    isLate: (message: HeldMessage) => boolean,
-  ): Observable<CursorPage<HeldMessage> | undefined> {
-    const { isFollowing, resource } = this.get();
-    const messages = resource.flatMap(({ results }) => results);
-    if (isFollowing || !(this.isBehind || findStart(page, messages).isApart)) return of(page);
-    if (resource.at(-1)?.next) return of(undefined);
-    const held = this.getHeld();
-    const [before, last] = [resource.at(-2), resource.at(-1)];
-    const readOn = (address?: string | null) =>
-      address ? this.getPage(this.getCursorFromUrl(address)) : EMPTY;
-    return (before?.next ? of(before) : readOn(last?.previous)).pipe(
-      concatMap(({ next }) => readOn(next)),
-      expand(({ next, results }) => (held.includes(results.at(-1)?.uuid ?? '') ? readOn(next) : EMPTY)),
-      toArray(),
-      map((pages) => {
-        if (!pages.length) return page;
-        const { resource } = this.get();
-        this.setResource([...resource.slice(0, -1), ...pages]);
-        if (!pages.at(-1)!.next) {
-          this.addItems(resource.at(-1)!.results.filter(isLate));
-          this.catchUp();
-        }
-        return undefined;
-      }),
-    );
-  }
-
-  /** What the server has now, from the newest message back to one of the known. */
-  private readBackTo(known: string[]): Observable<SessionChatMessage[]> {
-    return this.readOn('top', (cursor) => this.getPage(cursor)).pipe(
-      takeWhile((messages) => !messages.some(({ uuid }) => known.includes(uuid)), true),
-    );
+    const uuids = page.results.map(({ uuid }) => uuid);
+    const held = resource.flatMap(({ results }) => results);
+    const meeting = held.findIndex(({ uuid }) => uuids.includes(uuid));
+    this.isBehind = meeting < 0 && !!page.previous && !isFollowing;
+    if (this.isBehind) return;
+    const later = held.filter(({ uuid }) => !uuids.includes(uuid) && !asked.includes(uuid));
+    const results = [...held.slice(0, Math.max(0, meeting)), ...page.results, ...later];
+    this.setResource([{ ...page, results, previous: meeting > 0 ? resource[0].previous : page.previous }]);
   }
 
   private getHeld(): string[] {

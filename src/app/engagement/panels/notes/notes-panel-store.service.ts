@@ -111,13 +111,13 @@ export class NotesPanelStoreService {
 
   /** Saves the note that is in the editor, and ends without a value if that fails. */
   saveNote(content: WrittenNote): Observable<Note> {
-    const { currentNote: edited, notes } = this.state();
+    const { currentNote: edited } = this.state();
     const draft = this.getDraft(edited);
     const save$ = this.request((appName) =>
       edited
         ? this.api.saveWritten(appName, edited.id, content)
         : this.api
-            .createNote(appName, { ...content, images: content.images ?? [], ...this.subject }, notes)
+            .createNote(appName, { ...content, images: content.images ?? [], ...this.subject })
             .pipe(tap((saved) => draft.settle(content, saved))),
     );
     return this.writes.inTurn(SAVE_KEY, save$.pipe(tap((saved) => this.hold(saved))));

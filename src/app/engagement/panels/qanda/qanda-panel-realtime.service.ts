@@ -21,12 +21,6 @@ export class QandaPanelRealtimeService {
       .pipe(filter((news) => news === 'missed' || news.record.qanda === qandaId));
   }
 
-  getNewQuestionStream(qandaId: number): Observable<QandaQuestion> {
-    return this.realtime
-      .getNotices<QandaQuestion>('qandaquestion.create')
-      .pipe(filter(({ qanda }) => qanda === qandaId));
-  }
-
   /** New answers, to the questions of any board. Those that were missed come with the questions. */
   getQuestionAnswerStream(): Observable<QandaAnswer> {
     return this.realtime.getNotices('qandaquestionanswer.create');

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { tapResponse } from '@ngrx/operators';
-import { catchError, EMPTY, filter, forkJoin, map, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, filter, forkJoin, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -9,7 +9,6 @@ import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
-import { recogniseText } from '@engagement/messages/recognise-text';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
@@ -117,18 +116,9 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
     const { qandaId } = this.get();
     const asker = this.getIdentity();
     this.boxes
-      .send(this.getQuestionSubject(), ({ text }, settle) => {
-        const isNew = recogniseText(text, this.get().resource.length ? this.questions() : undefined);
-        const traces = {
-          isIt: (question: QandaQuestion) => isNew(question) && this.isUsersQuestion(question),
-          records$: this.readQuestions(),
-          // While the questions are kept back, nothing else tells of them.
-          news$: this.realtime.getNewQuestionStream(qandaId),
-        };
-        return this.request((appName) =>
-          this.api.submitQuestion(appName, qandaId, text, asker).pipe(settle(traces)),
-        );
-      })
+      .send(this.getQuestionSubject(), ({ text }, settle) =>
+        this.request((appName) => this.api.submitQuestion(appName, qandaId, text, asker).pipe(settle)),
+      )
       .subscribe(() => {
         this.refreshPages();
         this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
@@ -162,23 +152,11 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
 
   submitQuestionAnswer(questionId: number): void {
     const { qandaId } = this.get();
-    const myId = this.loggedInUser()?.id;
     const box = this.boxes.getBox(answerTo(questionId));
-    const findAnswers = (questions: QandaQuestion[]) =>
-      questions.find(({ id }) => id === questionId)?.answers ?? [];
     this.boxes
-      .send(answerTo(questionId), ({ text }, settle) => {
-        const isNew = recogniseText(text, findAnswers(this.questions()));
-        const traces = {
-          isIt: (answer: QandaAnswer) =>
-            answer.question === questionId && answer.author?.id === myId && isNew(answer),
-          records$: this.readQuestions().pipe(map(findAnswers)),
-          news$: this.realtime.getQuestionAnswerStream(),
-        };
-        return this.request((appName) =>
-          this.api.submitAnswer(appName, qandaId, questionId, text).pipe(settle(traces)),
-        );
-      })
+      .send(answerTo(questionId), ({ text }, settle) =>
+        this.request((appName) => this.api.submitAnswer(appName, qandaId, questionId, text).pipe(settle)),
+      )
       .subscribe((answer) => {
         this.pushQandaAnswer(answer);
         this.setQuestionExpanded(questionId, true);
@@ -211,10 +189,6 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
         takeUntil(this.destroy$),
       )
       .subscribe((votes) => this.qandaVotes.set(votes));
-  }
-
-  private readQuestions(): Observable<QandaQuestion[]> {
-    return this.readOn('bottom', (cursor) => this.fetchPaginationResource({ cursor }));
   }
 
   private listenForQandaSessionUpdates(qandaId: number): Observable<unknown> {

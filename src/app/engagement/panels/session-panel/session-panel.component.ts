@@ -1,8 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { from, map, tap } from 'rxjs';
-import { MissingCodeService } from '@core/startup/missing-code.service';
+import { from, map } from 'rxjs';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -39,16 +38,11 @@ export type SessionPanel = {
   `,
 })
 export class SessionPanelComponent {
-  private readonly missingCode = inject(MissingCodeService);
-
   readonly panel = input.required<SessionPanel>();
 
   private readonly name = computed(() => this.panel().name);
   protected readonly code = retryable(toObservable(this.name), (name) =>
-    from(SessionPanelsModule[name]()).pipe(
-      map((component) => ({ name, component })),
-      tap({ error: () => this.missingCode.recoverPart() }),
-    ),
+    from(SessionPanelsModule[name]()).pipe(map((component) => ({ name, component }))),
   );
 
   // Until the new panel is there, the old one must not get its inputs.

@@ -10,7 +10,6 @@ import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component
   template: `
     @if (showPreviousButton()) {
       <ov-icon-button
-        data-every-press
         icon="chevron_left"
         label="POLL_PREV_QUESTION"
         color="primary"
@@ -26,7 +25,6 @@ import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component
     </ion-button>
     @if (showNextButton()) {
       <ov-icon-button
-        data-every-press
         icon="chevron_right"
         label="POLL_NEXT_QUESTION"
         color="primary"

@@ -1,12 +1,10 @@
-import { Component, computed, inject, input, output, viewChild } from '@angular/core';
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { getProxyVotesDraft } from '../answer-draft';
 import { focusOnStep } from '../focus-on-step';
 import { PollWriteKeys } from '../poll-write-keys';
-import { LivePollItem, PollItem, PollSubmission, ProxyVotes } from '../poll.models';
+import { LivePollItem, PollAnswer, PollItem, PollSubmission, ProxyVotes } from '../poll.models';
 import { PollComponent } from '../poll/poll.component';
 
 /** Asks the question on air once for each vote that somebody holds for others. They are cast all together. */
@@ -18,7 +16,6 @@ import { PollComponent } from '../poll/poll.component';
   host: { tabindex: '-1' },
 })
 export class PollProxyVotesComponent {
-  private readonly drafts = inject(DraftsService);
   private readonly writes = inject(RunningWritesService);
 
   readonly pollItem = input.required<LivePollItem>();
@@ -27,8 +24,7 @@ export class PollProxyVotesComponent {
   readonly votesCancel = output<void>();
 
   private readonly form = viewChild(PollComponent);
-  private readonly draft = computed(() => getProxyVotesDraft(this.drafts, this.pollItem().poll.id));
-  private readonly accumulatedProxyVotes = computed(() => this.draft()() ?? []);
+  private readonly accumulatedProxyVotes = signal<PollAnswer[]>([]);
   protected readonly activePollIndex = computed(() => this.accumulatedProxyVotes().length);
   protected readonly allowedVotes = computed(() => this.pollItem().allowedNumberOfResponses - 1);
   /** One's own answer is no part of these. */
@@ -42,12 +38,7 @@ export class PollProxyVotesComponent {
   }
 
   protected addVote({ submissionValue }: PollSubmission): void {
-    this.draft().set([...this.accumulatedProxyVotes(), submissionValue]);
-  }
-
-  protected cancel(): void {
-    this.draft().set(undefined);
-    this.votesCancel.emit();
+    this.accumulatedProxyVotes.update((votes) => [...votes, submissionValue]);
   }
 
   protected saveProxyVotes(): void {

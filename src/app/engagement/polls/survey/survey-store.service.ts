@@ -87,9 +87,7 @@ export class SurveyStoreService {
 
   /** Who is refused may have answered on another device. */
   private rereadResponses(): void {
-    const read$ = this.forOpenApp((appName) => this.api.getPollResponses(appName));
-    this.writes
-      .rereadAfter(PollWriteKeys.anyAnswer, read$)
+    this.forOpenApp((appName) => this.api.getPollResponses(appName))
       .pipe(catchError(() => EMPTY))
       .subscribe((pollResponses) => this.updateRun((run) => ({ ...run, pollResponses })));
   }

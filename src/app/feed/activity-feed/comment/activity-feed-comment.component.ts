@@ -28,7 +28,6 @@ export interface CommentClick {
   ],
   templateUrl: './activity-feed-comment.component.html',
   styleUrl: './activity-feed-comment.component.scss',
-  host: { '[attr.data-comment]': 'comment().id' },
 })
 export class ActivityFeedCommentComponent {
   readonly comment = input.required<FeedPostComment>();

@@ -15,7 +15,7 @@ import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { ListSide } from '@ui/lists/list.models';
-import { CommentDraft, FeedPost } from '../activity-feed.models';
+import { FeedPost } from '../activity-feed.models';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
 import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
@@ -104,7 +104,7 @@ export class ActivityFeedListPageComponent implements OnDestroy {
     this.facade.dispatch(ActivityFeedActions.openActionMenu({ post, event }));
   }
 
-  protected comment({ id }: FeedPost, draft: CommentDraft): void {
-    this.facade.dispatch(ActivityFeedActions.submitComment({ postId: id, ...draft }));
+  protected comment({ id }: FeedPost): void {
+    this.facade.dispatch(ActivityFeedActions.submitComment({ postId: id }));
   }
 }

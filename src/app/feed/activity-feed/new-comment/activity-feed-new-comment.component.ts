@@ -5,12 +5,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
-import { TaggingService } from '@engagement/mentions/tagging.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
-import { CommentDraft } from '../activity-feed.models';
 
 @Component({
   selector: 'ov-activity-feed-new-comment',
@@ -58,7 +56,6 @@ import { CommentDraft } from '../activity-feed.models';
   host: { '(mousedown)': 'keepFocus($event)' },
 })
 export class ActivityFeedNewCommentComponent {
-  private readonly tagging = inject(TaggingService);
   private readonly writes = inject(RunningWritesService);
 
   readonly loggedInUser = input.required<AuthenticatedPerson>();
@@ -67,7 +64,7 @@ export class ActivityFeedNewCommentComponent {
   /** A translation key. */
   readonly placeholder = input('ACTIVITY_FEED_NEW_COMMENT_PLACEHOLDER');
   readonly showsButtonText = input(false);
-  readonly submitComment = output<CommentDraft>();
+  readonly submitComment = output();
 
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
   protected readonly box = injectMessageBox(() => this.subject()).box;
@@ -84,14 +81,8 @@ export class ActivityFeedNewCommentComponent {
   }
 
   protected send(): void {
-    const box = this.box();
-    const message = box.take();
     // The button is about to be disabled, and would lose the keyboard's place.
     this.focus();
-    this.submitComment.emit({
-      text: this.tagging.transformTextToHtml(message.text, box.getTags()).replaceAll('\n', '<br>'),
-      onSent: (comment) => box.settle(message, comment),
-      onEnd: () => box.isLeaving(message) && box.takeBack(),
-    });
+    this.submitComment.emit();
   }
 }

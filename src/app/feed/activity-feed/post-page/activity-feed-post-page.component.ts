@@ -1,14 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  linkedSignal,
-  OnDestroy,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, linkedSignal, OnDestroy, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -25,7 +15,7 @@ import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { getFullName } from '@ui/person/person-name/name-parts';
-import { CommentDraft, FeedPost, FeedPostComment } from '../activity-feed.models';
+import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
 import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
@@ -54,7 +44,6 @@ const STEP = 8;
 })
 export class ActivityFeedPostPageComponent implements OnDestroy {
   private readonly facade = inject(ActivityFeedFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly writes = inject(RunningWritesService);
 
@@ -63,7 +52,6 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     postId: injectRouteId('postId'),
   });
   private readonly commentBar = viewChild(ActivityFeedNewCommentComponent);
-  private readonly sentCommentId = signal<number | undefined>(undefined);
 
   protected readonly getFullName = getFullName;
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
@@ -81,12 +69,6 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
 
   constructor() {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
-    // The bar stands at the foot of the page, far from where its comment appears.
-    afterRenderEffect(() =>
-      this.host
-        .querySelector(`[data-comment="${this.sentCommentId()}"]`)
-        ?.scrollIntoView({ block: 'center' }),
-    );
   }
 
   ngOnDestroy(): void {
@@ -136,19 +118,12 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     return comment ? WriteKey.reply(comment.id) : WriteKey.comment(post.id);
   }
 
-  protected send({ id: postId }: FeedPost, written: CommentDraft): void {
-    const draft: CommentDraft = {
-      ...written,
-      onSent: (comment) => {
-        written.onSent(comment);
-        this.sentCommentId.set(comment.id);
-      },
-    };
+  protected send({ id: postId }: FeedPost): void {
     const commentId = this.replyingToComment()?.id;
     this.facade.dispatch(
       commentId
-        ? ActivityFeedPostPageActions.submitCommentReply({ commentId, postId, ...draft })
-        : ActivityFeedActions.submitComment({ postId, ...draft }),
+        ? ActivityFeedPostPageActions.submitCommentReply({ commentId, postId })
+        : ActivityFeedActions.submitComment({ postId }),
     );
   }
 }

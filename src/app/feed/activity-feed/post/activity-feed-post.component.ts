@@ -6,7 +6,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
-import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
@@ -28,7 +28,7 @@ interface Thread {
   selector: 'ov-activity-feed-post',
   imports: [
     ActivityFeedCommentComponent,
-    AttendeePicturePipe,
+    ImageDimensionsPipe,
     CompileHtmlDirective,
     DateRelativePipe,
     IconComponent,

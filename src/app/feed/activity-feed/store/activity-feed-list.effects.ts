@@ -13,8 +13,8 @@ import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { ListSide } from '@ui/lists/list.models';
+import { getAdjoiningNumber } from '@ui/lists/page-window';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
 import {
   ActivityFeedModuleData,
@@ -30,8 +30,6 @@ import {
   ActivityFeedApiActions,
   ActivityFeedListActions,
 } from './activity-feed.actions';
-import { readAdjoiningPages } from './adjoining-pages';
-import { WriteKey } from './write-keys';
 
 @Injectable()
 export class ActivityFeedListEffects {
@@ -43,10 +41,6 @@ export class ActivityFeedListEffects {
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
-  private readonly writes = inject(RunningWritesService);
-
-  private readonly read: typeof this.request = (...request) =>
-    this.writes.rereadAfter(WriteKey.any, this.request(...request));
 
   /** The list is empty after each of these, and what was asked for before is no longer wanted. */
   private readonly reset$ = this.actions$.pipe(
@@ -74,7 +68,7 @@ export class ActivityFeedListEffects {
       ofType(ActivityFeedListActions.scrollTo),
       concatLatestFrom(() => [this.facade.getView(), this.facade.getList()]),
       exhaustMap(([{ position }, view, list]) =>
-        view ? this.fetchPages(view.moduleId, position, list).pipe(takeUntil(this.reset$)) : EMPTY,
+        view ? this.fetchPage(view.moduleId, position, list).pipe(takeUntil(this.reset$)) : EMPTY,
       ),
     ),
   );
@@ -119,7 +113,7 @@ export class ActivityFeedListEffects {
   );
 
   private findMissedPosts(moduleId: number): Observable<Action> {
-    return this.read(
+    return this.request(
       (appName) =>
         this.api
           .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
@@ -152,7 +146,7 @@ export class ActivityFeedListEffects {
   }
 
   private fetchFirstPage(moduleId: number, known?: ActivityFeedModuleData): Observable<Action> {
-    return this.read(
+    return this.request(
       (appName) =>
         forkJoin({
           page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
@@ -163,13 +157,11 @@ export class ActivityFeedListEffects {
     );
   }
 
-  private fetchPages(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
-    return this.read(
-      (appName) =>
-        readAdjoiningPages(list, position, (page) =>
-          this.api.getPaginatedPosts(appName, moduleId, page, POSTS_PER_PAGE),
-        ),
-      (pages) => ActivityFeedApiActions.fetchPaginationSuccess({ position, pages }),
+  private fetchPage(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
+    const number = getAdjoiningNumber(position, list.pages) ?? 0;
+    return this.request(
+      (appName) => this.api.getPaginatedPosts(appName, moduleId, number, POSTS_PER_PAGE),
+      (page) => ActivityFeedApiActions.fetchPaginationSuccess({ position, page }),
       ActivityFeedApiActions.fetchPaginationFailure,
     );
   }

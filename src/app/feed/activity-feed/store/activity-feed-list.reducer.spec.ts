@@ -8,7 +8,7 @@ import { ActivityFeedApiActions } from './activity-feed.actions';
 const arrive = (position: ListSide, number: number, ids: number[]) =>
   ActivityFeedApiActions.fetchPaginationSuccess({
     position,
-    pages: [{ results: ids.map((id) => ({ id }) as FeedPost), next: 'more', count: 99, number }],
+    page: { results: ids.map((id) => ({ id }) as FeedPost), next: 'more', count: 99, number },
   });
 const postsAfter = (...actions: Action[]) =>
   getRows(actions.reduce(listReducer, listReducer(undefined, { type: 'start' })).pages);

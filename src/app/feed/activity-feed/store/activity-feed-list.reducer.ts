@@ -58,8 +58,8 @@ const reduceList = createReducer(
     hasFailed: true,
   })),
   on(ActivityFeedListActions.scrollTo, (state, { position }) => onScrollTo(position, state)),
-  on(ActivityFeedApiActions.fetchPaginationSuccess, (state, { position, pages }) =>
-    pages.reduce((list, page) => onFetchPageSuccess(position, page, list), state),
+  on(ActivityFeedApiActions.fetchPaginationSuccess, (state, { position, page }) =>
+    onFetchPageSuccess(position, page, state),
   ),
   on(ActivityFeedApiActions.fetchPaginationFailure, onFetchPageFailure),
   on(ActivityFeedListActions.realtimePostCreation, (state, { postId }): State => ({

@@ -2,17 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { filter, map, mergeMap, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { inBackground } from '@core/rest/background-request';
+import { filter, mergeMap, tap } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
-import { currentValue } from '@core/store/current-value';
-import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { recogniseText } from '@engagement/messages/recognise-text';
 import { ToastService } from '@ui/frame/toast.service';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
-import { FeedPost, POSTS_PER_PAGE } from '../activity-feed.models';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
 import { ActivityFeedApiActions, ActivityFeedPostModalActions } from './activity-feed.actions';
 import { WriteKey } from './write-keys';
@@ -21,9 +15,7 @@ import { WriteKey } from './write-keys';
 export class ActivityFeedPostModalEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(ActivityFeedApiService);
-  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(ActivityFeedFacadeService);
-  private readonly orFound = injectOrFound();
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -32,31 +24,17 @@ export class ActivityFeedPostModalEffects {
     this.actions$.pipe(
       ofType(ActivityFeedPostModalActions.submit),
       concatLatestFrom(() => this.facade.getNewPost()),
-      mergeMap(([{ moduleId, text, onSent }, { image: photo, videoId: video }]) => {
-        const myId = currentValue(this.authentication.getAuthenticatedPerson())?.id;
-        const isNew = recogniseText(text, currentValue(this.facade.getList()).pages[0]?.results);
-        const isIt = (post: FeedPost) => post.author.id === myId && isNew(post);
-        return this.writes.once(
+      mergeMap(([{ moduleId, text, onSent }, { image: photo, videoId: video }]) =>
+        this.writes.once(
           WriteKey.newPost,
           this.request(
-            (appName) => {
-              const records$ = this.api
-                .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
-                .pipe(map(({ results }) => results));
-              return this.api.submitPost(appName, moduleId, { text, photo, video }).pipe(
-                this.orFound({
-                  key: [WriteKey.newPost, moduleId, text, photo, video].join(),
-                  isIt,
-                  records$,
-                }),
-                tap(() => onSent()),
-              );
-            },
+            (appName) =>
+              this.api.submitPost(appName, moduleId, { text, photo, video }).pipe(tap(() => onSent())),
             () => ActivityFeedApiActions.submitPostSuccess(),
             ActivityFeedApiActions.writeFailure,
           ),
-        );
-      }),
+        ),
+      ),
     ),
   );
 

@@ -166,17 +166,14 @@ export class ActivityFeedPostPageEffects {
   );
 
   private fetchPost(moduleId: number, postId: number, options?: ReadOptions): Observable<Action> {
-    return this.writes.rereadAfter(
-      WriteKey.any,
-      this.request(
-        (appName) =>
-          forkJoin({
-            post: this.api.getPost(appName, postId, moduleId, options),
-            module: this.api.getFeedModule(appName, moduleId, options),
-          }),
-        (answers) => ActivityFeedApiActions.fetchPostPageSuccess(answers),
-        ActivityFeedApiActions.fetchPostPageFailure,
-      ),
+    return this.request(
+      (appName) =>
+        forkJoin({
+          post: this.api.getPost(appName, postId, moduleId, options),
+          module: this.api.getFeedModule(appName, moduleId, options),
+        }),
+      (answers) => ActivityFeedApiActions.fetchPostPageSuccess(answers),
+      ActivityFeedApiActions.fetchPostPageFailure,
     );
   }
 }

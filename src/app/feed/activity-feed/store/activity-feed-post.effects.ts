@@ -2,23 +2,21 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { EMPTY, exhaustMap, finalize, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
+import { EMPTY, exhaustMap, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
 import { AuthenticationApiService } from '@auth/authentication-api.service';
 import { RequestLoginService } from '@auth/request-login.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
-import { inBackground } from '@core/rest/background-request';
 import { injectAppRequest } from '@core/store/app-request';
-import { currentValue } from '@core/store/current-value';
-import { injectOrFound } from '@core/store/lost-answer';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { recogniseText } from '@engagement/messages/recognise-text';
+import { TaggingService } from '@engagement/mentions/tagging.service';
+import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { filterNil } from '@ui/lists/stream-operators';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
-import { CommentDraft, FeedPostComment, FeedPostMessage } from '../activity-feed.models';
+import { FeedPostComment, FeedPostMessage } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
 import {
@@ -35,12 +33,13 @@ export class ActivityFeedPostEffects {
   private readonly api = inject(ActivityFeedApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly authenticationApi = inject(AuthenticationApiService);
+  private readonly boxes = inject(MessageBoxesService);
   private readonly facade = inject(ActivityFeedFacadeService);
   private readonly feed = inject(ActivityFeedService);
-  private readonly orFound = injectOrFound();
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly requestLogin = inject(RequestLoginService);
+  private readonly tagging = inject(TaggingService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
@@ -77,15 +76,10 @@ export class ActivityFeedPostEffects {
   readonly submitComment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ActivityFeedActions.submitComment),
-      mergeMap((draft) =>
-        this.writes
-          .once(
-            WriteKey.comment(draft.postId),
-            this.sendComment(draft, null, (appName) =>
-              this.api.postComment(appName, draft.postId, draft.text),
-            ),
-          )
-          .pipe(finalize(draft.onEnd)),
+      mergeMap(({ postId }) =>
+        this.sendComment(WriteKey.comment(postId), postId, (appName, text) =>
+          this.api.postComment(appName, postId, text),
+        ),
       ),
     ),
   );
@@ -94,17 +88,13 @@ export class ActivityFeedPostEffects {
     this.actions$.pipe(
       ofType(ActivityFeedPostPageActions.submitCommentReply),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      mergeMap(([{ commentId, ...draft }, person]) => {
-        if (!person) return EMPTY;
-        return this.writes
-          .once(
-            WriteKey.reply(commentId),
-            this.sendComment(draft, commentId, (appName) =>
-              this.api.replyToComment(appName, commentId, draft.text, person.id, draft.postId),
-            ),
-          )
-          .pipe(finalize(draft.onEnd));
-      }),
+      mergeMap(([{ commentId, postId }, person]) =>
+        person
+          ? this.sendComment(WriteKey.reply(commentId), postId, (appName, text) =>
+              this.api.replyToComment(appName, commentId, text, person.id, postId),
+            )
+          : EMPTY,
+      ),
     ),
   );
 
@@ -213,25 +203,20 @@ export class ActivityFeedPostEffects {
     { dispatch: false },
   );
 
+  /** What stands in the subject's box. */
   private sendComment(
-    { postId, text, onSent }: CommentDraft & { postId: number },
-    parent: number | null,
-    send: (appName: string) => Observable<FeedPostComment>,
+    subject: string,
+    postId: number,
+    send: (appName: string, text: string) => Observable<FeedPostComment>,
   ): Observable<Action> {
-    const { moduleId } = currentValue(this.facade.getView())!;
-    const myId = currentValue(this.authentication.getAuthenticatedPerson())?.id;
-    const isNew = recogniseText(text, currentValue(this.facade.getPost(postId))?.comments ?? []);
-    const isIt = (comment: FeedPostComment) =>
-      comment.author.id === myId && comment.parent_comment === parent && isNew(comment);
-    const key = `${parent === null ? WriteKey.comment(postId) : WriteKey.reply(parent)}-${text}`;
-    return this.request(
-      (appName) => {
-        const post$ = this.api.getPost(appName, postId, moduleId, inBackground());
-        const records$ = post$.pipe(map(({ comments }) => comments ?? []));
-        return send(appName).pipe(this.orFound({ key, isIt, records$ }), tap(onSent));
-      },
-      (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
-      ActivityFeedApiActions.writeFailure,
-    );
+    const tags = this.boxes.getBox(subject).getTags();
+    return this.boxes.send(subject, ({ text }, settle) => {
+      const html = this.tagging.transformTextToHtml(text, tags).replaceAll('\n', '<br>');
+      return this.request(
+        (appName) => send(appName, html).pipe(settle),
+        (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
+        ActivityFeedApiActions.writeFailure,
+      );
+    });
   }
 }

@@ -3,7 +3,6 @@ import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { ListSide } from '@ui/lists/list.models';
 import {
   ActivityFeedModuleData,
-  CommentDraft,
   FeedPost,
   FeedPostComment,
   FeedPostsPage,
@@ -51,7 +50,7 @@ export const ActivityFeedActions = createActionGroup({
     'Delete Post': props<{ postId: number }>(),
     'Hide Author Posts': props<{ authorId: number }>(),
     'Report Post Action': props<{ postId: number; action: ReportReason }>(),
-    'Submit Comment': props<{ postId: number } & CommentDraft>(),
+    'Submit Comment': props<{ postId: number }>(),
     'Realtime Post Update': props<{ postId: number; likes: number[]; text: string }>(),
   },
 });
@@ -65,7 +64,7 @@ export const ActivityFeedPostPageActions = createActionGroup({
     'Comment Click': props<{ comment: FeedPostComment; event: Event }>(),
     /** Without a comment, the next text is about the post. */
     'Reply Comment Click': props<{ comment?: FeedPostComment }>(),
-    'Submit Comment Reply': props<{ commentId: number; postId: number } & CommentDraft>(),
+    'Submit Comment Reply': props<{ commentId: number; postId: number }>(),
     'Click Image': props<{ imageUrl: string }>(),
     'Delete Comment': props<{ comment: FeedPostComment }>(),
     'Realtime Comment Update': props<{ commentId: number; likes: number[] }>(),
@@ -95,8 +94,7 @@ export const ActivityFeedApiActions = createActionGroup({
   events: {
     'Get Activity Feed Page Data Success': props<{ module: ActivityFeedModuleData; page: FeedPostsPage }>(),
     'Get Activity Feed Page Data Failure': props<Failure>(),
-    /** The pages in the order in which they are added at that end. */
-    'Fetch Pagination Success': props<{ position: ListSide; pages: FeedPostsPage[] }>(),
+    'Fetch Pagination Success': props<{ position: ListSide; page: FeedPostsPage }>(),
     'Fetch Pagination Failure': props<Failure>(),
     'Fetch Post Page Success': props<{ post: FeedPost; module: ActivityFeedModuleData }>(),
     'Fetch Post Page Failure': props<Failure>(),

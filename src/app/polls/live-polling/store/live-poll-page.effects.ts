@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { ignoreElements, map, mergeMap, Observable, startWith, switchMap, takeUntil, tap } from 'rxjs';
+import { ignoreElements, map, merge, mergeMap, Observable, startWith, switchMap, takeUntil, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
@@ -55,31 +55,16 @@ export class LivePollPageEffects {
   private readonly writes = inject(RunningWritesService);
 
   private readonly entered$ = this.actions$.pipe(ofType(LivePollPageActions.enterPage));
-  /**
-   * A reload that set out before one's own vote was stored would take it off the screen again. Who is refused
-   * may have voted on another device.
-   */
-  private readonly restarts$ = this.actions$.pipe(
-    ofType(
-      LivePollingApiActions.submitPollSuccess,
-      LivePollingApiActions.submitPollFailure,
-      LivePollingApiActions.submitProxyVotesSuccess,
-      LivePollingApiActions.submitProxyVotesFailure,
-      LivePollPageActions.retry,
-    ),
-  );
 
   readonly loadLivePollPageData$ = createEffect(() =>
     this.entered$.pipe(
       switchMap(({ livePollGroupId }) =>
-        this.restarts$.pipe(
+        merge(
+          this.realtime.whenChanged(...RESOURCES),
+          this.actions$.pipe(ofType(LivePollPageActions.retry)),
+        ).pipe(
           startWith(undefined),
-          switchMap(() =>
-            this.realtime.whenChanged(...RESOURCES).pipe(
-              startWith(undefined),
-              refreshMap(() => this.load(livePollGroupId)),
-            ),
-          ),
+          refreshMap(() => this.load(livePollGroupId)),
           takeUntil(this.actions$.pipe(ofType(LivePollPageActions.leavePage))),
         ),
       ),

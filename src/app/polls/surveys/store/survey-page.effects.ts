@@ -103,16 +103,11 @@ export class SurveyPageEffects {
     this.actions$.pipe(
       ofType(SurveysApiActions.submitPollFailure),
       switchMap(() =>
-        this.writes
-          .rereadAfter(
-            PollWriteKeys.anyAnswer,
-            this.request(
-              (appName) => this.api.getPollResponses(appName),
-              (pollResponses) => SurveysApiActions.getPollResponsesSuccess({ pollResponses }),
-              () => [],
-            ),
-          )
-          .pipe(takeUntil(this.left$)),
+        this.request(
+          (appName) => this.api.getPollResponses(appName),
+          (pollResponses) => SurveysApiActions.getPollResponsesSuccess({ pollResponses }),
+          () => [],
+        ).pipe(takeUntil(this.left$)),
       ),
     ),
   );

@@ -132,10 +132,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   protected fetchResource(request: PageRequest<NotificationQuery>): Observable<PageResult<ApiNotification>> {
-    return this.writes.rereadAfter(
-      INBOX_WRITES,
-      this.forOpenApp((appName) => this.api.getPagedNotifications(appName, request)),
-    );
+    return this.forOpenApp((appName) => this.api.getPagedNotifications(appName, request));
   }
 
   private get query(): NotificationQuery {

@@ -11,16 +11,14 @@ import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
-import { WindowToken } from '@core/services/window.token';
 import { AppConfigService } from '@core/startup/app-config.service';
-import { FailedStartService } from '@core/startup/failed-start.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 
 const RETRY_PAUSE_MS = 1000;
 
-/** Shown when the configuration, an event app's settings or the files of its first page can't be loaded. */
+/** Shown when an event app's settings can't be loaded. */
 @Component({
   selector: 'ov-app-failed',
   imports: [TranslatePipe],
@@ -35,8 +33,6 @@ export class AppFailedComponent {
   private readonly container = inject(ContainerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly facade = inject(AppCoreFacadeService);
-  private readonly window = inject(WindowToken);
-  private readonly needsNewStart = inject(FailedStartService).hasFailed || !this.appConfig.isLoaded;
 
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
 
@@ -57,14 +53,14 @@ export class AppFailedComponent {
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.
-    if (!currentValue(this.facade.getAppName()) && !this.needsNewStart) this.retry();
+    if (!currentValue(this.facade.getAppName())) this.retry();
   }
 
   protected retry(): void {
     if (this.retrying()) return;
     this.retrying.set(true);
-    if (this.needsNewStart) void this.startAnew();
-    else this.initialiseApp();
+    // The line may have been down since before that was read.
+    void this.appConfig.loadAppConfig().then(() => this.initialiseApp());
   }
 
   protected logOut(): void {
@@ -74,12 +70,6 @@ export class AppFailedComponent {
   protected returnToContainer(): void {
     this.container.resetApp();
     this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
-  }
-
-  /** Without a connection a reload would leave the browser's own page, and an installed app has no button for it. */
-  private async startAnew(): Promise<void> {
-    if (await this.appConfig.isWithinReach()) this.window.location.reload();
-    else this.allowRetry();
   }
 
   private initialiseApp(): void {

@@ -7,7 +7,6 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
-  from,
   map,
   Observable,
   switchMap,
@@ -20,7 +19,6 @@ import { PortalService } from '@content/portals/portal.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
-import { PageReloadService } from '@core/routing/page-reload.service';
 import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -42,7 +40,6 @@ export class NavigationEffects {
   private readonly i18n = inject(I18nService);
   private readonly portals = inject(PortalService);
   private readonly realtime = inject(RealtimeMessagingService);
-  private readonly reloads = inject(PageReloadService);
   private readonly request = injectAppRequest();
   private readonly window = inject(WindowToken);
 
@@ -91,12 +88,6 @@ export class NavigationEffects {
     () =>
       this.actions$.pipe(
         ofType(NavigationActions.loadLanguage),
-        switchMap((choice) =>
-          from(this.reloads.mayReload()).pipe(
-            filter(Boolean),
-            map(() => choice),
-          ),
-        ),
         concatLatestFrom(() => this.appCore.getAppName()),
         tap(([{ languageCode }, appName]) => {
           if (!appName) return;

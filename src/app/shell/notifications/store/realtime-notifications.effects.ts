@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import {
-  AsyncSubject,
   catchError,
   EMPTY,
   filter,
@@ -13,7 +12,6 @@ import {
   mergeMap,
   Observable,
   of,
-  switchMap,
   takeUntil,
   tap,
 } from 'rxjs';
@@ -86,14 +84,14 @@ export class RealtimeNotificationsEffects {
     this.actions$.pipe(
       ofType(NotificationsActions.apiDrivenNotificationActioned),
       concatLatestFrom(() => this.appCore.getAppName()),
-      switchMap(([{ id, customDeeplink, canMarkAsRead }, appName]) => {
+      mergeMap(([{ id, customDeeplink, canMarkAsRead }, appName]) => {
         if (!appName) return EMPTY;
         const link$ = customDeeplink ? of(customDeeplink) : this.getLink(appName, id);
         if (!canMarkAsRead) return link$.pipe(mergeMap(openLink));
         return merge(
           of(AlertsActions.decrementNotificationsBadge()),
-          forkJoin([link$, this.markAsRead(appName, id)]).pipe(
-            mergeMap(([link]) => openLink(link)),
+          forkJoin([link$, this.alertsApi.markNotificationAsRead(appName, id)]).pipe(
+            mergeMap(([link]) => [AlertsApiActions.markAsReadSuccess({ id: Number(id) }), ...openLink(link)]),
             catchError(() => EMPTY),
           ),
         );
@@ -102,20 +100,7 @@ export class RealtimeNotificationsEffects {
   );
 
   private show<T>(event$: Observable<T>, show: (event: T) => unknown) {
-    return createEffect(
-      () =>
-        event$.pipe(
-          tap((event) => {
-            try {
-              show(event);
-            } catch (error) {
-              // One that lacks something doesn't keep the next from being shown.
-              console.warn('A realtime event could not be shown.', error);
-            }
-          }),
-        ),
-      { dispatch: false },
-    );
+    return createEffect(() => event$.pipe(tap(show)), { dispatch: false });
   }
 
   private getLink(appName: string, id: string): Observable<string | undefined> {
@@ -124,21 +109,6 @@ export class RealtimeNotificationsEffects {
       catchError(() => of(undefined)),
       takeUntil(this.currentPerson.changed$),
     );
-  }
-
-  /** Runs to its end also when the next notification is pressed meanwhile. */
-  private markAsRead(appName: string, id: string): Observable<unknown> {
-    const answer$ = new AsyncSubject<unknown>();
-    this.alertsApi
-      .markNotificationAsRead(appName, id)
-      .pipe(
-        tap({
-          next: () => this.facade.dispatch(AlertsApiActions.markAsReadSuccess({ id: Number(id) })),
-          error: () => this.facade.dispatch(AlertsActions.fetchUnreadNotificationCount()),
-        }),
-      )
-      .subscribe(answer$);
-    return answer$;
   }
 }
 

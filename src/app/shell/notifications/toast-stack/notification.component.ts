@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SidebarService } from '@shell/layout/sidebar.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { OverlayService } from '@ui/frame/overlay.service';
-import { InAppNotification, ShownNotificationButton, ToastText } from '../notifications.models';
+import { InAppNotification, ShownNotificationButton } from '../notifications.models';
 import { NotificationsService } from '../notifications.service';
 
 @Component({
@@ -21,8 +21,7 @@ export class NotificationComponent {
   readonly dismissClicked = output<void>();
   readonly handleClick = output<void>();
 
-  protected readonly title = computed(() => getShown(this.notification()?.title)[0]);
-  protected readonly lines = computed(() => getShown(this.notification()?.message));
+  protected readonly lines = computed(() => [this.notification()?.message ?? []].flat().filter(Boolean));
 
   protected press(): void {
     if (this.notification()?.action) this.uncoverPage();
@@ -40,11 +39,4 @@ export class NotificationComponent {
     this.overlays.closePageOverlays();
     void this.sidebars.close();
   }
-}
-
-function getShown(texts: ToastText | ToastText[] = []): { key?: string; written?: string }[] {
-  return [texts]
-    .flat()
-    .map((text) => (typeof text === 'string' ? { key: text } : text))
-    .filter((text) => Object.values(text).some(Boolean));
 }

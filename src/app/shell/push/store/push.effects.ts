@@ -1,26 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  filter,
-  map,
-  merge,
-  mergeMap,
-  Observable,
-  of,
-  switchMap,
-  takeUntil,
-  tap,
-} from 'rxjs';
-import {
-  AuthenticationActions,
-  AuthenticationApiActions,
-  AuthInterceptorActions,
-} from '@auth/store/authentication.actions';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { catchError, defer, EMPTY, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
@@ -35,7 +17,6 @@ import { WebPushService } from '../web-push.service';
 export class PushEffects {
   private readonly actions$ = inject(Actions);
   private readonly appCore = inject(AppCoreFacadeService);
-  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly currentPerson = inject(CurrentPersonService);
   private readonly notificationsApi = inject(NotificationsApiService);
   private readonly push = inject(PushNotificationService);
@@ -62,28 +43,14 @@ export class PushEffects {
   readonly optOutOfPushNotificationsOnLogout$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(AuthenticationActions.logoutSuccess, AuthInterceptorActions.refreshTokenFailure),
-        // Not when a login has merely run out.
-        filter((action) => !('error' in action) || action.error?.status === 403),
+        ofType(AuthenticationActions.logoutSuccess),
         concatLatestFrom(() => this.appCore.getAppSettings()),
         mergeMap(([, settings]) =>
-          merge(defer(() => this.push.optOut(settings)).pipe(catchError(() => EMPTY)), this.endWebPush()),
+          merge(
+            defer(() => this.push.optOut(settings)).pipe(catchError(() => EMPTY)),
+            defer(() => this.webPush.unsubscribe()).pipe(catchError(() => EMPTY)),
+          ),
         ),
-      ),
-    { dispatch: false },
-  );
-
-  /** Those of a login that has run out go on until somebody else signs in. */
-  readonly endOthersWebPush$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(
-          AuthenticationApiActions.getAuthenticatedPersonSuccess,
-          AuthenticationApiActions.initialiseAuthenticationSuccess,
-        ),
-        concatLatestFrom(() => this.authentication.getUser()),
-        filter(([, user]) => !!user && this.webPush.isOfSomebodyElse(user.username)),
-        mergeMap(() => this.endWebPush()),
       ),
     { dispatch: false },
   );
@@ -91,9 +58,9 @@ export class PushEffects {
   readonly requestWebPushPermission$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotificationsActions.requestWebPushPermission),
-      concatLatestFrom(() => [this.appCore.getAppName(), this.authentication.getUser()]),
-      switchMap(([, appName, user]) =>
-        defer(() => this.webPush.subscribe(user?.username)).pipe(
+      concatLatestFrom(() => this.appCore.getAppName()),
+      switchMap(([, appName]) =>
+        defer(() => this.webPush.subscribe()).pipe(
           switchMap((subscription) =>
             this.notificationsApi.requestPushNotifications(appName ?? '', subscription),
           ),
@@ -123,8 +90,4 @@ export class PushEffects {
       ),
     { dispatch: false },
   );
-
-  private endWebPush(): Observable<void> {
-    return defer(() => this.webPush.unsubscribe()).pipe(catchError(() => EMPTY));
-  }
 }

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     <p role="alert">{{ message() | translate }}</p>
-    <button type="button" class="ov-button outline" data-every-press (click)="retry.emit()">
+    <button type="button" class="ov-button outline" (click)="retry.emit()">
       {{ 'TRY_AGAIN' | translate }}
     </button>
   `,

@@ -1,8 +1,5 @@
 import { SocialInfo } from '@core/api-model/social-info';
 
-/** Of one person: more than there are networks that anybody is in. */
-export const MOST_LINKS = 20;
-
 /** People give whole addresses, addresses without "https://", or just their name in the network. */
 export function getSocialUrl({ site, info }: SocialInfo, profileUrls: Record<string, string>): string {
   const text = info?.trim() ?? '';

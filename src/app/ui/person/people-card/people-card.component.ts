@@ -3,8 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Contact } from '@people/people.models';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { AttendeePicturePipe } from '@ui/pipes/attendee-picture.pipe';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { OnlineStatusComponent } from '../online-status/online-status.component';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
@@ -14,13 +13,12 @@ import { PersonNameComponent } from '../person-name/person-name.component';
 @Component({
   selector: 'ov-people-card',
   imports: [
-    AttendeePicturePipe,
+    ImageDimensionsPipe,
     IconComponent,
     IfAuthenticatedDirective,
     OnlineStatusComponent,
     PersonIconComponent,
     PersonNameComponent,
-    ProfileTextPipe,
     TagListComponent,
     TranslatePipe,
   ],

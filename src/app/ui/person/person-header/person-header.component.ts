@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { ActionPopoverDirective } from '../action-popover/action-popover.directive';
 import { contactOptions } from '../contact-options';
@@ -23,7 +22,6 @@ import { PersonHeaderButtonComponent } from './person-header-button.component';
     PersonHeaderButtonComponent,
     PersonIconComponent,
     PersonNameComponent,
-    ProfileTextPipe,
     TagListComponent,
     TranslatePipe,
   ],

@@ -2,7 +2,6 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PeopleVisibility, PersonSummary } from '@people/people.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { toAttendeePicture } from '@ui/media/attendee-picture';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 
 export type PersonIconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' | 'xxlarge';
@@ -35,7 +34,7 @@ export class PersonIconComponent {
   protected readonly brokenPicture = signal<string | undefined>(undefined);
 
   protected readonly picture = computed(() => {
-    const picture = this.mayShow('picture') ? toAttendeePicture(this.person()?.app_picture) : undefined;
+    const picture = this.mayShow('picture') ? this.person()?.app_picture : undefined;
     return picture === this.brokenPicture() ? undefined : picture;
   });
 

@@ -1,5 +1,4 @@
 import { PeopleVisibility, PersonSummary } from '@people/people.models';
-import { limitProfileText } from '@ui/pipes/attendee-text.pipe';
 
 export interface NamePart {
   kind: 'title' | 'first-name' | 'last-name' | 'suffix';
@@ -18,7 +17,7 @@ export const getFullName = (person?: Named | null): string => join([person?.firs
 export const getTitledName = (person?: Named): string =>
   join([person?.title, person?.first_name, person?.last_name]);
 
-const join = (names: unknown[]): string => limitProfileText(names.filter(Boolean).join(' '));
+const join = (names: unknown[]): string => names.filter(Boolean).join(' ');
 
 /** A person's name as the app shows it: nothing before the app's record of visible fields is there. */
 export function getNameParts(
@@ -36,7 +35,5 @@ export function getNameParts(
       isShown: visibility?.pronouns && !excludes.includes('pronouns'),
     },
   ];
-  return parts
-    .filter(({ isShown, text }) => isShown && text)
-    .map(({ kind, text }) => ({ kind, text: limitProfileText(text) }));
+  return parts.filter(({ isShown, text }) => isShown && text);
 }

@@ -13,7 +13,6 @@ import { PersonActionService } from '@people/person-action.service';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { contactOptions } from '../contact-options';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
 import { PersonNameComponent } from '../person-name/person-name.component';
@@ -28,7 +27,6 @@ import { getPersonId, PersonReference } from './person-reference';
     IonButton,
     PersonIconComponent,
     PersonNameComponent,
-    ProfileTextPipe,
     TooltipDirective,
     TranslatePipe,
   ],

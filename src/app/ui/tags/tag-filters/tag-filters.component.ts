@@ -9,7 +9,6 @@ import { Tag } from '../tag';
   imports: [IconComponent, TranslatePipe],
   templateUrl: './tag-filters.component.html',
   styleUrl: './tag-filters.component.scss',
-  host: { 'data-every-press': '' },
 })
 export class TagFiltersComponent {
   readonly appliedFilters = input<readonly Tag[] | null>();

@@ -22,8 +22,5 @@ export const LiveStreamApiActions = createActionGroup({
       liveStreamModule: LiveStreamModuleData;
     }>(),
     'Get Live Streams Page Data Failure': props<{ error: HttpErrorResponse }>(),
-    'Stream Updated': props<{ stream: LiveStream }>(),
-    'Stream Deleted': props<{ streamId: number }>(),
-    'Module Updated': props<{ liveStreamModule: LiveStreamModuleData }>(),
   },
 });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { delayWhen, filter, forkJoin, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { forkJoin, mergeMap, Observable, switchMap, takeUntil } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -13,9 +13,8 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
+import { refreshMap } from '@ui/lists/stream-operators';
 import { LiveStreamApiService } from '../../live-stream-api.service';
-import { LiveStream, LiveStreamModuleData, LiveStreamRealtimeEvent } from '../../video.models';
-import { LiveStreamFacadeService } from './live-stream-facade.service';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 
 @Injectable()
@@ -24,7 +23,6 @@ export class LiveStreamEffects {
   private readonly api = inject(LiveStreamApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly facade = inject(LiveStreamFacadeService);
   private readonly load = injectPageLoad(LivestreamListPageActions.leavePage);
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly realtime = inject(RealtimeMessagingService);
@@ -50,25 +48,10 @@ export class LiveStreamEffects {
     this.actions$.pipe(
       ofType(LivestreamListPageActions.enterPage),
       switchMap(({ moduleId }) =>
-        this.realtime
-          .getEvents<LiveStream & LiveStreamModuleData>(...Object.values(LiveStreamRealtimeEvent))
-          .pipe(
-            // The page's own answer may be older than what is told while it is on its way.
-            delayWhen(() => this.facade.getListInitialising().pipe(filter((initialising) => !initialising))),
-            mergeMap((news) => {
-              if (news === 'missed') return this.readAnew(moduleId);
-              const { name, record } = news;
-              switch (name) {
-                case LiveStreamRealtimeEvent.StreamModuleUpdate:
-                  return of(LiveStreamApiActions.moduleUpdated({ liveStreamModule: record }));
-                case LiveStreamRealtimeEvent.StreamDelete:
-                  return of(LiveStreamApiActions.streamDeleted({ streamId: record.id }));
-                default:
-                  return of(LiveStreamApiActions.streamUpdated({ stream: record }));
-              }
-            }),
-            takeUntil(this.pageLeft$),
-          ),
+        this.realtime.whenChanged('livestream', 'livestreammodule').pipe(
+          refreshMap(() => this.readAnew(moduleId)),
+          takeUntil(this.pageLeft$),
+        ),
       ),
     ),
   );

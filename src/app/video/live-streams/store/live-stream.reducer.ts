@@ -36,21 +36,6 @@ export const liveStreamFeature = createFeature({
       initialising: false,
     })),
     on(LiveStreamApiActions.getLiveStreamsPageDataFailure, (state) => ({ ...state, initialising: false })),
-    // The module's record says which are listed, and in which order.
-    on(LiveStreamApiActions.streamUpdated, (state, { stream }) => {
-      const held = state.liveStreams.find(({ id }) => id === stream.id);
-      const others = state.liveStreams.filter((other) => other !== held);
-      return { ...state, liveStreams: [...others, { ...held, ...stream }] };
-    }),
-    on(LiveStreamApiActions.streamDeleted, (state, { streamId }) => ({
-      ...state,
-      liveStreams: state.liveStreams.filter(({ id }) => id !== streamId),
-    })),
-    on(LiveStreamApiActions.moduleUpdated, (state, { liveStreamModule }) =>
-      liveStreamModule.module === state.liveStreamModule?.module
-        ? { ...state, liveStreamModule: { ...state.liveStreamModule, ...liveStreamModule } }
-        : state,
-    ),
   ),
   extraSelectors: ({ selectLiveStreams, selectLiveStreamModule, selectSearchTerm }) => ({
     selectFilteredStreams: createSelector(

@@ -1,26 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  catchError,
-  delayWhen,
-  EMPTY,
-  filter,
-  merge,
-  Observable,
-  of,
-  shareReplay,
-  Subject,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { catchError, EMPTY, Observable, Subject, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
-import { RealtimeChangeKind } from '@core/realtime/realtime.models';
-import { inBackground, ReadOptions } from '@core/rest/background-request';
-import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectRouteId } from '@core/routing/route-id';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -37,10 +23,9 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { LiveStreamApiService } from '../../live-stream-api.service';
-import { LiveStreamRealtimeService } from '../../live-stream-realtime.service';
 import { MuxPlayerComponent } from '../../player/mux-player.component';
 import { PopOutService } from '../../player/pop-out.service';
-import { LiveStream, LiveStreamStatus } from '../../video.models';
+import { LiveStreamStatus } from '../../video.models';
 import { LiveStreamStatusComponent } from '../live-stream-status.component';
 
 @Component({
@@ -66,9 +51,7 @@ import { LiveStreamStatusComponent } from '../live-stream-status.component';
 export class LiveStreamPageComponent {
   private readonly api = inject(LiveStreamApiService);
   private readonly forOpenApp = injectForOpenApp();
-  private readonly liveStreamRealtime = inject(LiveStreamRealtimeService);
   private readonly loginPrompt = inject(LoginPromptService);
-  private readonly realtime = inject(RealtimeMessagingService);
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly titles = inject(TitleService);
 
@@ -77,7 +60,8 @@ export class LiveStreamPageComponent {
   protected readonly canPopOut = inject(PopOutService).isSupported;
 
   protected readonly stream = this.read(
-    (appName, id) => this.follow(appName, id),
+    (appName, id) =>
+      this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.titles.setPageTitle(title))),
     404,
     () =>
       this.routing.dispatch(
@@ -95,38 +79,19 @@ export class LiveStreamPageComponent {
     return stream?.status === LiveStreamStatus.Idle && !stream.complete;
   });
 
+  constructor() {
+    // Who waits for the stream sees it begin.
+    inject(RealtimeMessagingService)
+      .whenChanged('livestream')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (this.isWaiting()) this.readAgain();
+      });
+  }
+
   protected readAgain(): void {
     this.stream.retry();
     this.tokens.retry();
-  }
-
-  private follow(appName: string, id: number): Observable<LiveStream> {
-    const read = (options?: ReadOptions) => this.api.fetchSingleLiveStream(appName, id, options);
-    const first$ = read().pipe(shareReplay({ bufferSize: 1, refCount: true }));
-    const later$ = this.realtime.getChanges<LiveStream>('livestream').pipe(
-      filter(
-        (news) => news === 'missed' || (news.record.id === id && news.change !== RealtimeChangeKind.Delete),
-      ),
-      // An answer may be older than what is told while it is on its way.
-      delayWhen(() => first$),
-      switchMap((news) =>
-        news === 'missed'
-          ? read(inBackground()).pipe(
-              retryUntilAnswered(),
-              catchError(() => EMPTY),
-            )
-          : of({ ...this.stream.state().value!, ...news.record }),
-      ),
-    );
-    return merge(first$, later$).pipe(tap((stream) => this.notice(stream)));
-  }
-
-  private notice(stream: LiveStream): void {
-    this.titles.setPageTitle(stream.title);
-    const known = this.stream.state().value;
-    this.liveStreamRealtime.realTimeUpdate(RealtimeChangeKind.Update, stream, known);
-    // Who has waited for long holds tokens that are no longer valid.
-    if (this.isWaiting() && stream.status === LiveStreamStatus.Active) this.tokens.retry();
   }
 
   /** Asks for each stream that the page shows. A refusal with that status leads away from the page. */

@@ -1,5 +1,14 @@
-import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -15,8 +24,6 @@ import { SessionChatMessage } from '../chat-panel.models';
 /** A busy room has thousands of messages. This many are drawn, and the stretch moves with the reader. */
 const DRAWN = 60;
 const STEP = 20;
-
-const getLastStart = ({ length }: SessionChatMessage[]) => Math.max(0, length - DRAWN);
 
 @Component({
   selector: 'ov-chat-panel-list',
@@ -49,22 +56,19 @@ export class ChatPanelListComponent {
 
   protected readonly box = injectMessageBox(() => this.store.getSubject()).box;
 
-  private readonly lastStart = computed(() => getLastStart(this.chatMessages()));
+  private readonly lastStart = computed(() => Math.max(0, this.chatMessages().length - DRAWN));
 
   private readonly isFollowing = computed(() => !!this.scrollArea()?.isFollowingRows());
 
   /** The place of the first message that is drawn. */
-  protected readonly start = linkedSignal<{ messages: SessionChatMessage[]; isWhole: boolean }, number>({
-    source: () => ({ messages: this.chatMessages(), isWhole: this.hasReachedBottom() }),
-    computation: ({ messages }, previous) => {
+  protected readonly start = linkedSignal<SessionChatMessage[], number>({
+    source: this.chatMessages,
+    computation: (messages, previous) => {
       if (!previous || untracked(this.isFollowing)) return this.lastStart();
-      const { messages: former, isWhole } = previous.source;
       const places = new Map(messages.map(({ uuid }, index) => [uuid, index]));
-      const first = former.slice(previous.value).find(({ uuid }) => places.has(uuid));
+      const first = previous.source.slice(previous.value).find(({ uuid }) => places.has(uuid));
       const start = places.get(first?.uuid ?? '') ?? 0;
-      // Newer ones were asked for when nothing was left below, and older ones when nothing was left above.
-      const hasNewer = !isWhole && former.at(-1)?.uuid !== messages.at(-1)?.uuid;
-      if (hasNewer && previous.value === getLastStart(former)) return this.clamp(start + STEP);
+      // Older ones were asked for when nothing was left above.
       return this.clamp(previous.value === 0 ? start - STEP : start);
     },
   });
@@ -77,14 +81,8 @@ export class ChatPanelListComponent {
     () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
   );
 
-  /** The reader wants to be with the newest messages, which are still to be read, until they scroll away. */
-  protected readonly isLeaping = linkedSignal<boolean, boolean>({
-    source: this.isFollowing,
-    computation: (isFollowing, previous) => isFollowing && !!previous?.value,
-  });
-
   constructor() {
-    this.store.noteReader(toObservable(this.isFollowing));
+    effect(() => this.store.noteReader(this.isFollowing()));
   }
 
   protected showOlder(): void {
@@ -98,10 +96,6 @@ export class ChatPanelListComponent {
   }
 
   protected showNewest(): void {
-    if (!this.hasReachedBottom()) {
-      this.isLeaping.set(true);
-      this.store.catchUp();
-    }
     this.start.set(this.lastStart());
   }
 

@@ -2,21 +2,20 @@ import { Component, computed, input, output } from '@angular/core';
 import { PersonSummary } from '@people/people.models';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getTitledName } from '@ui/person/person-name/name-parts';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 
 @Component({
   selector: 'ov-session-people-item',
-  imports: [PersonIconComponent, ProfileTextPipe],
+  imports: [PersonIconComponent],
   template: `
     @if (person(); as person) {
       <button type="button" (click)="personClicked.emit()">
         <ov-person-icon size="xlarge" [person]="person" />
         <span class="name">{{ name() }}</span>
         @if (person.job_title) {
-          <span>{{ person.job_title | profileText }}</span>
+          <span>{{ person.job_title }}</span>
         }
         @if (person.company) {
-          <span>{{ person.company | profileText }}</span>
+          <span>{{ person.company }}</span>
         }
       </button>
     }

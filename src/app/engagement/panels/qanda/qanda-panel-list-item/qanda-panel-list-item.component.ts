@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { AttendeeTextPipe, ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { QandaPanelAnswerInputComponent } from '../qanda-panel-answer-input/qanda-panel-answer-input.component';
 import {
@@ -15,10 +14,8 @@ import { QandaQuestion, QandaSession } from '../qanda-panel.models';
 @Component({
   selector: 'ov-qanda-panel-list-item',
   imports: [
-    AttendeeTextPipe,
     DateRelativePipe,
     IconComponent,
-    ProfileTextPipe,
     QandaPanelAnswerInputComponent,
     QandaPanelAnswerListComponent,
     TranslatePipe,

@@ -10,7 +10,6 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { OnlineStatusComponent } from '@ui/person/online-status/online-status.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
 
 @Component({
   selector: 'ov-company-detail-representatives',
@@ -21,7 +20,6 @@ import { ProfileTextPipe } from '@ui/pipes/attendee-text.pipe';
     OnlineStatusComponent,
     PersonIconComponent,
     PersonNameComponent,
-    ProfileTextPipe,
     TranslatePipe,
   ],
   templateUrl: './company-detail-representatives.component.html',

@@ -1,6 +1,6 @@
 import { WritableSignal } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { DraftsService, DraftValue } from './drafts.service';
 
 type TextDraft = WritableSignal<string | undefined>;
 
