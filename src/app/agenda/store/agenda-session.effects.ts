@@ -34,7 +34,7 @@ import { currentValue } from '@core/store/current-value';
 import { injectOpeningTab } from '@engagement/panels/opening-tab';
 import { PeopleAnalyticsKeys } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
-import { filterNil, isEqual } from '@ui/lists/stream-operators';
+import { filterNil, isEqual } from '@core/store/stream-operators';
 import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
 import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';

@@ -30,7 +30,7 @@ import { MessageBoxesService } from '@engagement/messages/message-boxes.service'
 import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatDetailActions, messagesTo } from './chat-view.actions';

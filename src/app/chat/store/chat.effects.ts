@@ -38,7 +38,7 @@ import { currentValue } from '@core/store/current-value';
 import { PeopleApiService } from '@people/people-api.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { SoundService } from '@ui/media/sound.service';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';

@@ -33,12 +33,12 @@ import { PwaUpdateService } from '@core/services/pwa-update.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
 import { StatusBarService } from '@core/services/status-bar.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { isEqual, refreshMap } from '@ui/lists/stream-operators';
 import { AppCoreActions, AppCoreApiActions } from './app-core.actions';
 import { AppCoreApiService } from './app-core-api.service';
 import { AppCoreFacadeService } from './app-core-facade.service';
 import { CurrentPersonService } from './current-person.service';
 import { currentValue } from './current-value';
+import { isEqual, refreshMap } from './stream-operators';
 
 /** Opens event apps. On "Initialise App" the effects react in the order in which they stand here. */
 @Injectable()

@@ -19,7 +19,7 @@ import { MissedChanges, RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import {
   areAllResponsesCast,
   getLiveIntermission,

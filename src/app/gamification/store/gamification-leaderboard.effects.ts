@@ -9,7 +9,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { ListSide } from '@ui/lists/list.models';
 import { CursorPageWindow, getCursorUrl } from '@ui/lists/page-window';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { GamificationApiService } from '../gamification-api.service';
 import { LeaderboardEntry } from '../gamification.models';
 import { GamificationFacadeService } from './gamification-facade.service';

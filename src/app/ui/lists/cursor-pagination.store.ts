@@ -1,9 +1,9 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { catchError, EMPTY, expand, Observable, Subscription, switchMap, tap, toArray } from 'rxjs';
+import { refreshMap } from '@core/store/stream-operators';
 import { CursorPage, CursorQuery, ListSide } from './list.models';
 import { getNewRows, getRowId, reportFault, requestPage } from './page-requests';
-import { refreshMap } from './stream-operators';
 
 export interface CursorPaginationState<T, Q extends CursorQuery = CursorQuery> {
   query: Q;

@@ -13,6 +13,7 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
+import { refreshMap } from '@core/store/stream-operators';
 import { PageAnswer, PageQuery, PageRequest, PageResult } from './list.models';
 import {
   addItem,
@@ -27,7 +28,6 @@ import {
   startLoading,
 } from './offset-list';
 import { getRowId, reportFault, requestPage } from './page-requests';
-import { refreshMap } from './stream-operators';
 
 export interface PaginatedResourceState<T, Q extends PageQuery = PageQuery> extends OffsetList<T> {
   query: Q;

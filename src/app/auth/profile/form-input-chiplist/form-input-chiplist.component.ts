@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, startWith, switchMap, tap } from 'rxjs';
-import { debounceDistinct } from '@ui/lists/stream-operators';
+import { debounceDistinct } from '@core/store/stream-operators';
 import { FormInputChiplistDrawerComponent } from '../form-input-chiplist-drawer/form-input-chiplist-drawer.component';
 import { FormInputChiplistOptionComponent } from '../form-input-chiplist-option/form-input-chiplist-option.component';
 import { ChiplistOption } from './chiplist-option';

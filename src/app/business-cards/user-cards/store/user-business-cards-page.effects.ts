@@ -27,7 +27,7 @@ import { BusinessCardNotificationEvent } from '@shell/notifications/notification
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { readNextPage, rereadRows } from '@ui/lists/offset-list';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';

@@ -18,7 +18,7 @@ import { AnimationComponent } from '@ui/frame/animation/animation.component';
 import { injectCloseDialog } from '@ui/frame/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { filterNil } from '@ui/lists/stream-operators';
+import { filterNil } from '@core/store/stream-operators';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { SearchService } from '@ui/search/search.service';

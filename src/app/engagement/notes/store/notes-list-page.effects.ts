@@ -12,7 +12,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { filterNil } from '@ui/lists/stream-operators';
+import { filterNil } from '@core/store/stream-operators';
 import { deletionKey, EMAIL_KEY } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
 import { NotesApiActions, NotesListPageActions } from './notes.actions';

@@ -21,7 +21,7 @@ import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { injectPanelRequest } from '../panel-request';
 import { ChatPanelApiService } from './chat-panel-api.service';
 import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.service';

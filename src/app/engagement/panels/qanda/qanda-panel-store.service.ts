@@ -12,7 +12,7 @@ import { MessageBoxesService } from '@engagement/messages/message-boxes.service'
 import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { injectPanelRequest } from '../panel-request';
 import { QandaPanelApiService } from './qanda-panel-api.service';
 import { QandaPanelRealtimeService } from './qanda-panel-realtime.service';

@@ -23,7 +23,7 @@ import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { ImageViewerService } from '@ui/media/image-viewer.service';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
 import { FeedCommentMessage } from '../activity-feed.models';

@@ -14,7 +14,7 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggingService } from '@engagement/mentions/tagging.service';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { filterNil } from '@ui/lists/stream-operators';
+import { filterNil } from '@core/store/stream-operators';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
 import { FeedPostComment, FeedPostMessage } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';

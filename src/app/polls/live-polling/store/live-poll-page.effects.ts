@@ -19,7 +19,7 @@ import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import { PollResponseObject } from '@engagement/polls/poll.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { readPollResponseObject } from '../../poll-route-params';
 import { PollTriggersService } from '../../poll-triggers.service';
 import { LivePollingFacadeService } from './live-polling-facade.service';

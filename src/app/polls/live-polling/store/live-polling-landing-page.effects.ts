@@ -6,7 +6,7 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
-import { filterNil } from '@ui/lists/stream-operators';
+import { filterNil } from '@core/store/stream-operators';
 import { LivePollingApiActions, LivePollingLandingPageActions } from './live-polling.actions';
 
 @Injectable()

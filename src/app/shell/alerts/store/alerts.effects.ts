@@ -37,7 +37,7 @@ import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.mo
 import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
 import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { SoundService } from '@ui/media/sound.service';
 import { AlertsApiService } from '../alerts-api.service';
 import { AlertsService } from '../alerts.service';

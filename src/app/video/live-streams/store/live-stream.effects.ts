@@ -13,7 +13,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
-import { refreshMap } from '@ui/lists/stream-operators';
+import { refreshMap } from '@core/store/stream-operators';
 import { LiveStreamApiService } from '../../live-stream-api.service';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 

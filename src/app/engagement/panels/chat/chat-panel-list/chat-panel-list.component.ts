@@ -16,7 +16,7 @@ import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { AutoScrollBottomComponent } from '@ui/lists/auto-scroll-bottom.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { isEqual } from '@ui/lists/stream-operators';
+import { isEqual } from '@core/store/stream-operators';
 import { ChatPanelListItemComponent } from '../chat-panel-list-item/chat-panel-list-item.component';
 import { ChatPanelStoreService } from '../chat-panel-store.service';
 import { SessionChatMessage } from '../chat-panel.models';

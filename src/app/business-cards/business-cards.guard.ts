@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult } from '@angular/router';
 import { Observable } from 'rxjs';
-import { FeatureAccessService } from './feature-access.service';
+import { FeatureAccessService } from '@core/routing/guards/feature-access.service';
 
 @Injectable({ providedIn: 'root' })
 export class BusinessCardsGuard implements CanActivate {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angular/router';
 import { catchError, map, Observable, of } from 'rxjs';
+import { RefusalService } from '@core/routing/guards/refusal.service';
 import { RouteParam } from '@core/routing/route-paths';
-import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
-import { RefusalService } from './refusal.service';
+import { NotificationsApiService } from './notifications-api.service';
 
 /** Turns the address of a notification into that of the page it speaks of. */
 @Injectable({ providedIn: 'root' })

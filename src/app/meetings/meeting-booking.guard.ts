@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Observable, tap } from 'rxjs';
-import { initialiseSidebar } from '@meetings/store/initialise-sidebar.action';
-import { FeatureAccessService } from './feature-access.service';
+import { FeatureAccessService } from '@core/routing/guards/feature-access.service';
+import { initialiseSidebar } from './store/initialise-sidebar.action';
 
 @Injectable({ providedIn: 'root' })
 export class MeetingBookingGuard implements CanActivate {
