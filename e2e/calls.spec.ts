@@ -100,64 +100,55 @@ test('a logout closes the window that still waits for its call', async ({ page, 
   await expect.poll(() => call.isClosed()).toBe(true);
 });
 
-test('who calls again and again rings once, and is blocked only after "Yes"', async ({ page, platform }) => {
+test('a caller is blocked only after "Yes"', async ({ page, platform }) => {
   for (const choice of ['No', 'Yes']) {
-    for (let call = 0; call < 3; call++) await callAnn(platform, 'bob');
-    await page.getByRole('button', { name: 'Block from calling again' }).click();
     await callAnn(platform, 'bob');
+    await page.getByRole('button', { name: 'Block from calling again' }).click();
     await expect(page.getByText('Prevent all future calls from Bob Castillo')).toBeVisible();
     await page.getByRole('button', { name: choice, exact: true }).click();
     await expect(page.getByText('Block Caller?')).toBeHidden();
   }
 
   await expect(page.getByText('Bob has been blocked from calling you')).toBeVisible();
-  expect(answers(platform)).toEqual([['/7/decline/', { block_user: true }]]);
-  await expect(ringing(page, '')).toHaveCount(0);
+  expect(answers(platform)).toEqual([['/2/decline/', { block_user: true }]]);
 });
 
-test('a call that is answered in one tab rings in no other, but the next one does', async ({
+test('a call that is answered in one tab rings on in no other, but another call does', async ({
   context,
   page,
   platform,
 }) => {
   const other = await context.newPage();
+  const listening = other
+    .waitForEvent('websocket')
+    .then((socket) =>
+      socket.waitForEvent('framereceived', ({ payload }) => payload.includes(privateChannel('demo', ANN))),
+    );
   await other.goto('/demo/chat/1');
-  await expect(async () => {
-    await callAnn(platform, 'bob');
-    await expect(ringing(other, 'Bob')).toHaveCount(1, { timeout: 500 });
-  }).toPass();
-
-  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
-  await page.route('**/decline/', (route) => mayAnswer.then(() => route.continue()));
-  const answered = page.waitForResponse('**/decline/');
-  await page.getByRole('button', { name: 'Decline' }).click();
-  await expect(ringing(other, 'Bob')).toHaveCount(0);
-
+  await listening;
   await callAnn(platform, 'bob');
-  await expect(ringing(other, 'Bob')).toHaveCount(1);
-  answer();
-  await answered;
+  for (const tab of [page, other]) await expect(ringing(tab, 'Bob')).toHaveCount(1);
   await callAnn(platform, 'carla');
+  for (const tab of [page, other]) await expect(ringing(tab, 'Carla')).toHaveCount(1);
+
+  await page.getByRole('button', { name: 'Accept' }).last().click();
   for (const tab of [page, other]) {
-    await expect(ringing(tab, 'Carla')).toHaveCount(1);
+    await expect(ringing(tab, 'Carla')).toHaveCount(0);
     await expect(ringing(tab, 'Bob')).toHaveCount(1);
   }
 });
 
-test('of three calls, each ends by itself, and it rings until the last', async ({ page, platform }) => {
-  for (const [login, name] of Object.entries({ bob: 'Bob', carla: 'Carla', staff: 'Stella' })) {
-    await callAnn(platform, login);
-    await expect(ringing(page, name)).toBeVisible();
-  }
-
-  await page.getByRole('button', { name: 'Decline' }).last().click();
-  await expect(ringing(page, 'Stella')).toHaveCount(0);
+test('a call rings until the caller hangs up, or it is declined', async ({ page, platform }) => {
+  await callAnn(platform, 'bob');
+  await loops(page).toBe(1);
   await post(platform, 'bob', '/video-calls/1/decline/');
   await expect(page.getByText('Bob is unavailable to take the call')).toBeVisible();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Close' }).click();
   await expect(ringing(page, 'Bob')).toHaveCount(0);
-  await loops(page).toBe(1);
+  await loops(page).toBe(0);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Close' }).click();
 
+  await callAnn(platform, 'carla');
+  await loops(page).toBe(1);
   await page.getByRole('button', { name: 'Decline' }).click();
   await loops(page).toBe(0);
   await expect.poll(() => answers(platform).at(-1)).toEqual(['/2/decline/', {}]);
@@ -166,21 +157,18 @@ test('of three calls, each ends by itself, and it rings until the last', async (
 
 test('calling somebody opens the call, and tells when they decline', async ({ page, platform }) => {
   const opened = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Video Call' }).click();
+  await page.getByRole('button', { name: 'Video Call' }).dblclick();
   const call = await opened;
   await expect(call.getByText('Ann and Bob')).toBeVisible();
   expect(platform.data.videoCalls).toEqual([{ id: 1, caller: ANN, callee: BOB }]);
 
   // Sooner it would count as the second press of a double click.
-  await pause(page, 1500);
+  await pause(page, 1000);
   platform.fail('POST', /invite-to-call/, 400, { body: { detail: 'One call at a time.' } });
   await page.getByRole('button', { name: 'Video Call' }).click();
   await expect(page.getByText('One call at a time.')).toBeVisible();
   await expect(call.getByText('Ann and Bob')).toBeVisible();
 
-  await callAnn(platform, 'carla');
-  await expect(ringing(page, 'Carla')).toBeVisible();
   await post(platform, 'bob', '/video-calls/1/decline/');
   await expect(page.getByText('Bob is unavailable to take the call')).toBeVisible();
-  await expect(ringing(page, 'Carla')).toHaveCount(1);
 });

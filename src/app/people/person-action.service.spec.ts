@@ -6,7 +6,6 @@ import { VideoCallService } from '@chat/calls/video-call.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.service';
 import { ImageViewerService } from '@ui/media/image-viewer.service';
-import { Contact } from './people.models';
 import { PersonActionService } from './person-action.service';
 
 const everything = {
@@ -28,9 +27,6 @@ interface Case {
   experimental?: boolean;
 }
 
-const openNewWindow = vi.fn();
-const dispatch = vi.fn();
-
 function setUp({ me = {}, settings, attendeesMeet = true, experimental }: Case): PersonActionService {
   localStorage.setItem('experimental-mode', experimental ? 'on' : 'off');
   TestBed.configureTestingModule({
@@ -48,8 +44,8 @@ function setUp({ me = {}, settings, attendeesMeet = true, experimental }: Case):
         useValue: { getCanCreateDelegateMeetings: () => of(attendeesMeet) },
       },
       { provide: ImageViewerService, useValue: {} },
-      { provide: VideoCallService, useValue: { openNewWindow } },
-      { provide: Store, useValue: { dispatch } },
+      { provide: VideoCallService, useValue: {} },
+      { provide: Store, useValue: {} },
     ],
   });
   return TestBed.inject(PersonActionService);
@@ -93,19 +89,4 @@ it.each<[string, Case, string]>([
   ['a person without cards', { other: { can_exchange_business_cards: false } }, 'chat call meeting'],
 ])('offers what is possible with %s', async (_, circumstances, expected) => {
   expect(await getOptions(circumstances)).toBe(expected);
-});
-
-it('calls somebody once for a double press', () => {
-  vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
-  const actions = setUp({});
-  const person = { id: 2, ...everything } as Contact;
-  actions.videoCall(person);
-  vi.advanceTimersByTime(800);
-  actions.videoCall(person);
-  expect([openNewWindow, dispatch].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
-
-  vi.advanceTimersByTime(800);
-  actions.videoCall(person);
-  expect(dispatch).toHaveBeenCalledTimes(2);
 });

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { combineLatest, distinctUntilChanged, map, Observable, Subject, throttleTime } from 'rxjs';
+import { combineLatest, distinctUntilChanged, map, Observable } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
@@ -15,9 +14,6 @@ import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.
 import { ImageViewerService } from '@ui/media/image-viewer.service';
 import { Contact } from './people.models';
 import { PeopleDetailActions } from './store/people-detail.actions';
-
-/** Nobody calls two people as quickly as this. */
-const SAME_CALL_MS = 1500;
 
 interface Circumstances {
   me: AuthenticatedPerson;
@@ -40,16 +36,6 @@ export class PersonActionService {
     this.appCore.getAppSettings(),
     this.globalSettings.getCanCreateDelegateMeetings(),
   ]);
-
-  private readonly call$ = new Subject<Contact>();
-
-  constructor() {
-    // However quickly the first press was answered, the second calls nobody again.
-    this.call$.pipe(throttleTime(SAME_CALL_MS), takeUntilDestroyed()).subscribe((person) => {
-      this.calls.openNewWindow();
-      this.store.dispatch(PeopleDetailActions.openVideoChat({ person }));
-    });
-  }
 
   canChat(person: Contact): Observable<boolean> {
     return this.check(
@@ -99,7 +85,8 @@ export class PersonActionService {
   }
 
   videoCall(person: Contact): void {
-    this.call$.next(person);
+    this.calls.openNewWindow();
+    this.store.dispatch(PeopleDetailActions.openVideoChat({ person }));
   }
 
   scheduleMeeting({ id }: Pick<Contact, 'id'>): void {

@@ -5,26 +5,29 @@ import { SoundName } from '@ui/frame/sound-name';
 import { SoundService } from '@ui/media/sound.service';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { IncomingVideoCallModalComponent } from './incoming-video-call-modal/incoming-video-call-modal.component';
+import { VideoCallFacadeService } from './store/video-call-facade.service';
+import { VideoCallActions } from './store/video-call.actions';
 import { IncomingCallChoice, VideoCallInvite } from './video-call.models';
 
 const VOLUME = 0.2;
 
+const ANSWERS = {
+  accept: VideoCallActions.acceptCall,
+  decline: VideoCallActions.declineCall,
+  block: VideoCallActions.blockCaller,
+};
+
 @Injectable({ providedIn: 'root' })
 export class VideoCallIncomingModalService {
+  private readonly facade = inject(VideoCallFacadeService);
   private readonly overlays = inject(OverlayService);
   private readonly sounds = inject(SoundService);
   private readonly translate = inject(TranslateService);
 
   private latest?: HTMLIonModalElement;
-  /** The browser's other tabs, where the same call rings. */
-  private readonly tabs = new BroadcastChannel('answered-calls');
 
-  constructor() {
-    this.tabs.onmessage = () => this.dismissIncomingVideoCallDialog();
-  }
-
-  /** Gives the answer, or nothing where the call ended without one. */
-  async showIncomingVideoCallDialog(incomingCall: VideoCallInvite): Promise<IncomingCallChoice | undefined> {
+  /** Rings until the call is answered, here or in another tab of the browser, or its dialog is dismissed. */
+  async showIncomingVideoCallDialog(incomingCall: VideoCallInvite): Promise<void> {
     const header = this.translate.instant('VIDEO_CALL_INCOMING_DIALOG_HEADER');
     const modal = await this.overlays.createModal({
       component: IncomingVideoCallModalComponent,
@@ -35,15 +38,21 @@ export class VideoCallIncomingModalService {
       staysOpen: true,
     });
     this.latest = modal;
+    const otherTabs = new BroadcastChannel(incomingCall.decline_call_endpoint);
+    otherTabs.onmessage = () => modal.dismiss();
     // The call shows without its sound too.
     const sound = this.sounds.get(SoundName.incomingCall, VOLUME).catch(() => undefined);
     void sound.then((ringing) => ringing?.loop(true).play());
     // The focus goes to the dialog and to none of its buttons: who is typing just then answers nothing by it.
     void modal.present();
-    const { data } = await modal.onWillDismiss<IncomingCallChoice>();
+
+    const { data: choice } = await modal.onWillDismiss<IncomingCallChoice>();
     void sound.then((ringing) => ringing?.stop());
-    if (data) this.tabs.postMessage(data);
-    return data;
+    if (choice) {
+      otherTabs.postMessage(choice);
+      this.facade.dispatch(ANSWERS[choice]({ incomingCall }));
+    }
+    otherTabs.close();
   }
 
   dismissIncomingVideoCallDialog(): void {

@@ -1,17 +1,24 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable } from 'rxjs';
 import { AwaitedWindowService } from '@core/services/awaited-window.service';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
+import { DialogResult, DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { getFullName } from '@ui/person/person-name/name-parts';
+import { VideoCallInvite } from './video-call.models';
 
 const WIDTH = 600;
 const HEIGHT = 700;
 
-/** The window that a call runs in. The call itself is a page of the hosted video service. */
+/** The window that a call runs in, and what is said and asked around it. The call itself is a page of the hosted video service. */
 @Injectable({ providedIn: 'root' })
 export class VideoCallService {
   private readonly device = inject(DeviceService);
+  private readonly dialogs = inject(DialogService);
   private readonly toasts = inject(ToastService);
+  private readonly translate = inject(TranslateService);
   private readonly window = inject(WindowToken);
   private readonly windows = inject(AwaitedWindowService);
 
@@ -29,6 +36,24 @@ export class VideoCallService {
 
   closeWindow(): void {
     this.windows.close(this.windowTab);
+  }
+
+  showBlockCallerDialog(caller: VideoCallInvite): Observable<true> {
+    return this.dialogs.showConfirm({
+      title: 'VIDEO_CALL_BLOCK_DIALOG_HEADER',
+      message: `${this.translate.instant('VIDEO_CALL_BLOCK_DIALOG_PREVENT')} ${getFullName(caller)}`,
+      cancelText: 'VIDEO_CALL_BLOCK_DIALOG_NO',
+      confirmText: 'VIDEO_CALL_BLOCK_DIALOG_YES',
+      backdropDismiss: false,
+    });
+  }
+
+  showCallerUnavailableDialog({ first_name = '' }: { first_name?: string }): Observable<DialogResult> {
+    return this.dialogs.showNotice({
+      title: 'VIDEO_CALL_UNAVAILABLE_DIALOG_HEADER',
+      message: `${first_name} ${this.translate.instant('VIDEO_CALL_UNAVAILABLE_DIALOG_MESSAGE')}`,
+      confirmText: 'VIDEO_CALL_UNAVAILABLE_DIALOG_CLOSE',
+    });
   }
 
   private getBottomRightCorner(): string {

@@ -2,30 +2,23 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, filter, map, mergeMap, Observable, tap } from 'rxjs';
+import { EMPTY, map, mergeMap, tap } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { getFullName } from '@ui/person/person-name/name-parts';
 import { VideoCallApiService } from '../video-call-api.service';
 import { VideoCallIncomingModalService } from '../video-call-incoming-modal.service';
 import { VideoCallInvite, VideoCallRealtimeEvent } from '../video-call.models';
+import { VideoCallService } from '../video-call.service';
 import { VideoCallFacadeService } from './video-call-facade.service';
 import { VideoCallActions, VideoCallsApiActions } from './video-call.actions';
-
-const ANSWERS = {
-  accept: VideoCallActions.acceptCall,
-  decline: VideoCallActions.declineCall,
-  block: VideoCallActions.blockCaller,
-};
 
 /** Lets calls ring, and tells the server how they were answered. */
 @Injectable()
 export class IncomingCallEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(VideoCallApiService);
-  private readonly dialogs = inject(DialogService);
+  private readonly calls = inject(VideoCallService);
   private readonly facade = inject(VideoCallFacadeService);
   private readonly incoming = inject(VideoCallIncomingModalService);
   private readonly realtime = inject(RealtimeMessagingService);
@@ -33,14 +26,12 @@ export class IncomingCallEffects {
   private readonly toasts = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  readonly ring$ = createEffect(() =>
-    this.realtime.getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall).pipe(
-      mergeMap(async (incomingCall) => {
-        const choice = await this.incoming.showIncomingVideoCallDialog(incomingCall);
-        return choice && ANSWERS[choice]({ incomingCall });
-      }),
-      filter((answer) => !!answer),
-    ),
+  readonly ring$ = createEffect(
+    () =>
+      this.realtime
+        .getNotices<VideoCallInvite>(VideoCallRealtimeEvent.InviteToVideoCall)
+        .pipe(tap((call) => void this.incoming.showIncomingVideoCallDialog(call))),
+    { dispatch: false },
   );
 
   readonly acceptCall$ = createEffect(() =>
@@ -89,9 +80,9 @@ export class IncomingCallEffects {
     this.actions$.pipe(
       ofType(VideoCallActions.blockCaller),
       mergeMap(({ incomingCall }) =>
-        this.showBlockCallerDialog(incomingCall).pipe(
-          map(() => VideoCallsApiActions.blockCaller({ incomingCall })),
-        ),
+        this.calls
+          .showBlockCallerDialog(incomingCall)
+          .pipe(map(() => VideoCallsApiActions.blockCaller({ incomingCall }))),
       ),
     ),
   );
@@ -121,14 +112,4 @@ export class IncomingCallEffects {
       ),
     { dispatch: false },
   );
-
-  private showBlockCallerDialog(caller: VideoCallInvite): Observable<true> {
-    return this.dialogs.showConfirm({
-      title: 'VIDEO_CALL_BLOCK_DIALOG_HEADER',
-      message: `${this.translate.instant('VIDEO_CALL_BLOCK_DIALOG_PREVENT')} ${getFullName(caller)}`,
-      cancelText: 'VIDEO_CALL_BLOCK_DIALOG_NO',
-      confirmText: 'VIDEO_CALL_BLOCK_DIALOG_YES',
-      backdropDismiss: false,
-    });
-  }
 }

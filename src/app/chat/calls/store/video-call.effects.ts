@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, exhaustMap, filter, ignoreElements, mergeMap, Observable, tap } from 'rxjs';
+import { EMPTY, exhaustMap, filter, ignoreElements, mergeMap, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleDetailActions } from '@people/store/people-detail.actions';
-import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { VideoCallIncomingModalService } from '../video-call-incoming-modal.service';
 import { DeclinedCall, VideoCallRealtimeEvent } from '../video-call.models';
@@ -22,14 +21,13 @@ export class VideoCallEffects {
   private readonly actions$ = inject(Actions);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly calls = inject(VideoCallService);
-  private readonly dialogs = inject(DialogService);
   private readonly incoming = inject(VideoCallIncomingModalService);
   private readonly loginPrompt = inject(LoginPromptService);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
-  private readonly translate = inject(TranslateService);
+  private readonly writes = inject(RunningWritesService);
 
   readonly openVideoChat$ = createEffect(() =>
     this.actions$.pipe(
@@ -37,14 +35,18 @@ export class VideoCallEffects {
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
       exhaustMap(([{ person }, me]) => {
         if (me && person.accepts_video_calls) {
-          return this.request(
-            (appName) => this.peopleApi.inviteToCall(appName, person.id),
-            (incomingCall) => VideoCallsApiActions.inviteToCallSuccess({ incomingCall }),
-            VideoCallsApiActions.inviteToCallFailure,
+          return this.writes.once(
+            'video-call',
+            this.request(
+              (appName) => this.peopleApi.inviteToCall(appName, person.id),
+              (incomingCall) => VideoCallsApiActions.inviteToCallSuccess({ incomingCall }),
+              VideoCallsApiActions.inviteToCallFailure,
+            ),
           );
         }
         this.calls.closeWindow();
-        if (!person.accepts_video_calls) return this.showCallerUnavailableDialog(person.first_name);
+        if (!person.accepts_video_calls)
+          return this.calls.showCallerUnavailableDialog(person).pipe(ignoreElements());
         this.loginPrompt.showPrompt('PEOPLE_LOGIN_TO_VIDEO_CHAT');
         return EMPTY;
       }),
@@ -78,18 +80,8 @@ export class VideoCallEffects {
         tap(() => this.incoming.dismissIncomingVideoCallDialog()),
         concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
         filter(([{ cancelled_by }, me]) => !!me && me.id !== cancelled_by),
-        mergeMap(([{ first_name }]) => this.showCallerUnavailableDialog(first_name)),
+        mergeMap(([person]) => this.calls.showCallerUnavailableDialog(person)),
       ),
     { dispatch: false },
   );
-
-  private showCallerUnavailableDialog(firstName = ''): Observable<never> {
-    return this.dialogs
-      .showNotice({
-        title: 'VIDEO_CALL_UNAVAILABLE_DIALOG_HEADER',
-        message: `${firstName} ${this.translate.instant('VIDEO_CALL_UNAVAILABLE_DIALOG_MESSAGE')}`,
-        confirmText: 'VIDEO_CALL_UNAVAILABLE_DIALOG_CLOSE',
-      })
-      .pipe(ignoreElements());
-  }
 }
