@@ -50,8 +50,6 @@ export class ChatDetailEffects {
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
 
-  private readonly cleared$ = this.actions$.pipe(ofType(ChatActions.clearChat));
-
   readonly fetchChatDetailData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatDetailActions.enter),
@@ -92,15 +90,12 @@ export class ChatDetailEffects {
     this.actions$.pipe(
       ofType(ChatDetailActions.sendMessage),
       mergeMap(({ chatId }) =>
-        this.boxes
-          .send(messagesTo(chatId), ({ text }, settle) =>
-            this.request(
-              (appName) => this.api.sendMessage(appName, chatId, text).pipe(settle),
-              (message) => ChatApiActions.sendMessageSuccess({ message }),
-              ChatApiActions.sendMessageFailure,
-            ),
-          )
-          .pipe(takeUntil(this.cleared$)),
+        this.request(
+          (appName) =>
+            this.boxes.send(messagesTo(chatId), ({ text }) => this.api.sendMessage(appName, chatId, text)),
+          (message) => ChatApiActions.sendMessageSuccess({ message }),
+          ChatApiActions.sendMessageFailure,
+        ),
       ),
     ),
   );

@@ -4,7 +4,6 @@ import { Draft } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 
 export interface Message {
-  id: string;
   text: string;
   /** Their addresses. */
   images: readonly string[];
@@ -46,7 +45,7 @@ export class MessageBox implements Draft {
 
   /** Leaves the box free for the next message. */
   take(): Message {
-    const message = { id: crypto.randomUUID(), text: this.control.value, images: this.images() };
+    const message = { text: this.control.value, images: this.images() };
     this.leaving.update((leaving) => [...leaving, message]);
     this.fill([]);
     return message;
@@ -68,7 +67,7 @@ export class MessageBox implements Draft {
     this.leaving.update((leaving) => leaving.filter((other) => other !== message));
   }
 
-  private fill(messages: Omit<Message, 'id'>[]): void {
+  private fill(messages: Message[]): void {
     const texts = messages.map(({ text }) => text).filter(Boolean);
     this.control.setValue(texts.join('\n'));
     this.images.set(messages.flatMap(({ images }) => images));

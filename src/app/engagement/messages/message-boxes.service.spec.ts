@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, Subject } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
 import { AppCoreActions } from '@core/store/app-core.actions';
@@ -12,19 +12,16 @@ import { MessageBoxesService } from './message-boxes.service';
 
 const [ANN, BOB] = [1, 2];
 
-interface Note {
-  id: number;
-  text: string;
-}
-
 describe('MessageBoxesService', () => {
   let boxes: MessageBoxesService;
-  let answers: Subject<Note>[];
+  let answers: Subject<void>[];
 
   const logIn = (id: number) => {
     const authenticatedPerson = { id } as AuthenticatedPerson;
+    const userAuthInfo = { user: { username: `${id}` } } as UserAuthInfo;
     const store = TestBed.inject(Store);
     store.dispatch(AuthenticationActions.logoutSuccess());
+    store.dispatch(AuthenticationActions.setUserAuthInfo({ userAuthInfo }));
     store.dispatch(AuthenticationApiActions.getAuthenticatedPersonSuccess({ authenticatedPerson }));
   };
   const getText = () => boxes.getBox('room').control.value;
@@ -32,23 +29,18 @@ describe('MessageBoxesService', () => {
   const send = (text: string) => {
     write(text);
     boxes
-      .send('room', (_, settle) => {
+      .send('room', () => {
         answers.push(new Subject());
-        return answers.at(-1)!.pipe(
-          settle,
-          catchError(() => EMPTY),
-        );
+        return answers.at(-1)!;
       })
+      .pipe(catchError(() => EMPTY))
       .subscribe();
   };
-  const accept = (index: number, note: Note) => {
-    answers[index].next(note);
+  const accept = (index: number) => {
+    answers[index].next();
     answers[index].complete();
   };
-  const fail = (index: number, status: number) => {
-    answers[index].error(new HttpErrorResponse({ status }));
-    vi.advanceTimersByTime(1000);
-  };
+  const fail = (index: number) => answers[index].error(new HttpErrorResponse({ status: 0 }));
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -60,21 +52,18 @@ describe('MessageBoxesService', () => {
       ],
       providers: [provideTranslateService()],
     });
-    vi.useFakeTimers();
     answers = [];
     boxes = TestBed.inject(MessageBoxesService);
     TestBed.inject(Store).dispatch(AppCoreActions.initialiseApp({ appName: 'summit' }));
   });
-
-  afterEach(() => vi.useRealTimers());
 
   it('gives back in order what was not sent, without what was', () => {
     ['One', 'Two', 'Three'].forEach(send);
     write('Four');
     expect([answers.length, getText()]).toEqual([1, 'Four']);
 
-    accept(0, { id: 1, text: 'One' });
-    fail(1, 400);
+    accept(0);
+    fail(1);
     expect([answers.length, getText()]).toEqual([2, 'Two\nThree\nFour']);
   });
 
@@ -85,7 +74,7 @@ describe('MessageBoxesService', () => {
 
     ['One', 'Two'].forEach(send);
     logIn(BOB);
-    accept(0, { id: 1, text: 'One' });
+    accept(0);
     expect([answers.length, getText()]).toEqual([1, '']);
 
     logIn(ANN);

@@ -15,7 +15,6 @@ import {
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { Message } from '@engagement/messages/message-box';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -118,15 +117,12 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
   }
 
   /** The message shows when the room announces it, to its writer as to everybody. */
-  sendChatMessage(toHtml: (message: Message) => string): void {
+  sendChatMessage(message: string): void {
     const { baseUrl } = this.get();
-    const time = DateTime.now().toISO();
-    this.boxes
-      .send(this.getSubject(), (written, settle) => {
-        const record = { highlighted: false, time, message: toHtml(written), uuid: written.id };
-        return this.request((appName) => this.api.sendChatMessage(appName, baseUrl, record).pipe(settle));
-      })
-      .subscribe();
+    const record = { highlighted: false, time: DateTime.now().toISO(), message, uuid: crypto.randomUUID() };
+    this.request((appName) =>
+      this.boxes.send(this.getSubject(), () => this.api.sendChatMessage(appName, baseUrl, record)),
+    ).subscribe();
   }
 
   openDeleteConfirmation({ uuid }: SessionChatMessage): void {

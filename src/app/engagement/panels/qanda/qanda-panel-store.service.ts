@@ -115,14 +115,14 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   submitQuestion(): void {
     const { qandaId } = this.get();
     const asker = this.getIdentity();
-    this.boxes
-      .send(this.getQuestionSubject(), ({ text }, settle) =>
-        this.request((appName) => this.api.submitQuestion(appName, qandaId, text, asker).pipe(settle)),
-      )
-      .subscribe(() => {
-        this.refreshPages();
-        this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
-      });
+    this.request((appName) =>
+      this.boxes.send(this.getQuestionSubject(), ({ text }) =>
+        this.api.submitQuestion(appName, qandaId, text, asker),
+      ),
+    ).subscribe(() => {
+      this.refreshPages();
+      this.toasts.success('QANDA_SUBMITTING_QUESTION_SUCCESS');
+    });
   }
 
   /** The count follows when the server announces it. */
@@ -153,16 +153,16 @@ export class QandaPanelStoreService extends CursorPaginationStore<QandaQuestion,
   submitQuestionAnswer(questionId: number): void {
     const { qandaId } = this.get();
     const box = this.boxes.getBox(answerTo(questionId));
-    this.boxes
-      .send(answerTo(questionId), ({ text }, settle) =>
-        this.request((appName) => this.api.submitAnswer(appName, qandaId, questionId, text).pipe(settle)),
-      )
-      .subscribe((answer) => {
-        this.pushQandaAnswer(answer);
-        this.setQuestionExpanded(questionId, true);
-        // Who is writing a further answer goes on.
-        if (!box.isUnsent()) this.replyingQuestionId.update((id) => (id === questionId ? undefined : id));
-      });
+    this.request((appName) =>
+      this.boxes.send(answerTo(questionId), ({ text }) =>
+        this.api.submitAnswer(appName, qandaId, questionId, text),
+      ),
+    ).subscribe((answer) => {
+      this.pushQandaAnswer(answer);
+      this.setQuestionExpanded(questionId, true);
+      // Who is writing a further answer goes on.
+      if (!box.isUnsent()) this.replyingQuestionId.update((id) => (id === questionId ? undefined : id));
+    });
   }
 
   /** Only one answer box is open at a time. */

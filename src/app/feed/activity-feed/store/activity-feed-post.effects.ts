@@ -210,13 +210,13 @@ export class ActivityFeedPostEffects {
     send: (appName: string, text: string) => Observable<FeedPostComment>,
   ): Observable<Action> {
     const tags = this.boxes.getBox(subject).getTags();
-    return this.boxes.send(subject, ({ text }, settle) => {
-      const html = this.tagging.transformTextToHtml(text, tags).replaceAll('\n', '<br>');
-      return this.request(
-        (appName) => send(appName, html).pipe(settle),
-        (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
-        ActivityFeedApiActions.writeFailure,
-      );
-    });
+    return this.request(
+      (appName) =>
+        this.boxes.send(subject, ({ text }) =>
+          send(appName, this.tagging.transformTextToHtml(text, tags).replaceAll('\n', '<br>')),
+        ),
+      (comment) => ActivityFeedApiActions.submitCommentSuccess({ postId, comment }),
+      ActivityFeedApiActions.writeFailure,
+    );
   }
 }

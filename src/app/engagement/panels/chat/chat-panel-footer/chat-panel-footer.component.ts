@@ -66,7 +66,7 @@ export class ChatPanelFooterComponent {
     if (!this.canSend()) return;
     const box = this.message.box();
     this.store.sendChatMessage(
-      ({ text, images }) => this.tagging.transformTextToHtml(text, box.getTags()) + this.toHtml(images),
+      this.tagging.transformTextToHtml(box.text(), box.getTags()) + this.toHtml(box.images()),
     );
   }
 
