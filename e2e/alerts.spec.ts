@@ -322,6 +322,24 @@ test('toasts stand side by side whatever their ids, and go with their event or l
   await expect(toast(page, 'Alert 6')).toHaveCount(0);
 });
 
+test('of many persistent alerts each stays until it is closed, and the newest is in sight', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  platform.data.alerts = [];
+  platform.data.notifications = [];
+  await page.setViewportSize({ width: 390, height: 700 });
+  await openSignedIn(page, platform, signIn);
+  for (let id = 1; id <= 8; id++) platform.publish(CHANNEL, 'appalert.sent', persistent(id));
+  await expect(toast(page, 'Alert 8')).toBeInViewport({ ratio: 1 });
+
+  for (let id = 1; id <= 8; id++) {
+    await toast(page, `Alert ${id}`).getByRole('button', { name: 'Dismiss notification' }).click();
+    await expect(page.locator('ov-notification')).toHaveCount(8 - id);
+  }
+});
+
 test('what a toast leads to is read once, and opens in plain sight', async ({ page, platform, signIn }) => {
   const alerts = [persistent(7), persistent(8, { deeplink_url: 'leads-nowhere' })];
   platform.data.alerts = alerts;

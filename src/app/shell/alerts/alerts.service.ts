@@ -1,36 +1,26 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, Observable, switchMap } from 'rxjs';
+import { Observable, switchMap } from 'rxjs';
+import { retryImport } from '@core/startup/retry-import';
 import { Alert } from '@shell/notifications/notifications.models';
+import { DialogService } from '@ui/frame/dialog.service';
 import { ModalIds } from '@ui/frame/modal-ids';
-import { OverlayService } from '@ui/frame/overlay.service';
 
 /** Alerts that open as a dialog over whatever page somebody is on. */
 @Injectable({ providedIn: 'root' })
 export class AlertsService {
-  private readonly overlays = inject(OverlayService);
+  private readonly dialogs = inject(DialogService);
 
   /** Ends when the dialog has been closed. Whoever unsubscribes before that closes it. */
-  showAlertModalDialog(alert: Alert): Observable<void> {
-    return defer(async () => {
-      const { AlertPopupModalComponent } = await import('./alert-popup-modal/alert-popup-modal.component');
-      return this.overlays.createModal({
-        component: AlertPopupModalComponent,
-        componentProps: { alert },
-        id: ModalIds.PopupAlertModal,
-        staysOpen: true,
-        backdropDismiss: false,
-      });
-    }).pipe(
-      switchMap(
-        (modal) =>
-          new Observable<void>((subscriber) => {
-            void modal.present();
-            void modal.onDidDismiss().then(() => {
-              subscriber.next();
-              subscriber.complete();
-            });
-            return () => void modal.dismiss();
-          }),
+  showAlertModalDialog(alert: Alert): Observable<unknown> {
+    return retryImport(() => import('./alert-popup-modal/alert-popup-modal.component')).pipe(
+      switchMap(({ AlertPopupModalComponent }) =>
+        this.dialogs.openDialog({
+          component: AlertPopupModalComponent,
+          componentProps: { alert },
+          id: ModalIds.PopupAlertModal,
+          staysOpen: true,
+          backdropDismiss: false,
+        }),
       ),
     );
   }

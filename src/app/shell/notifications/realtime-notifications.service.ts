@@ -14,9 +14,6 @@ import { NotificationsService } from './notifications.service';
 import { NotificationsFacadeService } from './store/notifications-facade.service';
 import { NotificationsActions } from './store/notifications.actions';
 
-/** More than the platform writes about anything that has happened. */
-const MAX_LINES = 10;
-
 /** The toasts about what the platform tells. They come after the start, which needs none of them. */
 @Injectable({ providedIn: 'root' })
 export class RealtimeNotificationsService {
@@ -94,7 +91,7 @@ export class RealtimeNotificationsService {
     const [title] = document.querySelectorAll('h2');
     return {
       title: title && getText(title),
-      message: [...document.querySelectorAll('p')].slice(0, MAX_LINES).map(getText),
+      message: [...document.querySelectorAll('p')].map(getText),
     };
   }
 

@@ -25,7 +25,6 @@ import {
 import { isInGroups } from '@auth/is-in-groups';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -33,20 +32,17 @@ import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { refreshMap } from '@core/store/stream-operators';
+import { AlertSoundService } from '@shell/notifications/alert-sound.service';
 import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.models';
 import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
-import { SoundName } from '@ui/frame/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
-import { refreshMap } from '@core/store/stream-operators';
-import { SoundService } from '@ui/media/sound.service';
 import { AlertsApiService } from '../alerts-api.service';
 import { AlertsService } from '../alerts.service';
 import { NativeBadgeService } from '../native-badge.service';
 import { PwaBadgeService } from '../pwa-badge.service';
 import { AlertsActions, AlertsApiActions, INBOX_WRITES } from './alerts.actions';
 import { AlertsFacadeService } from './alerts-facade.service';
-
-const VOLUME = 0.2;
 
 /** Runs from the moment when the first person has signed in and accepted the terms. */
 @Injectable()
@@ -62,13 +58,10 @@ export class AlertsEffects {
   private readonly notifications = inject(RealtimeNotificationsService);
   private readonly pwaBadge = inject(PwaBadgeService);
   private readonly request = injectAppRequest();
-  private readonly sounds = inject(SoundService);
+  private readonly sound = inject(AlertSoundService);
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
   private readonly writes = inject(RunningWritesService);
-
-  /** Alerts whose dialog could not be loaded. */
-  private readonly shownAsToast = new Set<number>();
 
   /** Until the alerts are asked for, the terms may still be open. */
   readonly listenForAlerts$ = createEffect(() =>
@@ -93,15 +86,7 @@ export class AlertsEffects {
       this.actions$.pipe(
         ofType(AlertsActions.realtimeNewAlert),
         filter(({ alert }) => alert.alert_type === AlertTypeEnum.Popup),
-        concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-        filter(
-          ([, person]) =>
-            !person ||
-            person.in_app_notification_preference === NotificationPreferenceEnum.soundNotifications,
-        ),
-        mergeMap(() =>
-          defer(() => this.sounds.play(SoundName.incomingAlert, VOLUME)).pipe(catchError(() => EMPTY)),
-        ),
+        tap(() => this.sound.play()),
       ),
     { dispatch: false },
   );
@@ -274,7 +259,6 @@ export class AlertsEffects {
 
   private getNextPopup(): Observable<Alert> {
     return this.facade.getUnreadPopupAlerts().pipe(
-      map((alerts) => alerts.filter(({ id }) => !this.shownAsToast.has(id))),
       map((alerts) => this.alertsService.filterExpiredAlerts(alerts).at(-1)),
       filter((alert) => !!alert),
       take(1),
@@ -291,15 +275,7 @@ export class AlertsEffects {
         if ('error' in outcome) throw outcome.error;
       }),
     );
-    const dialog$ = this.alertsService.showAlertModalDialog(alert).pipe(
-      // It stays unread, and opens as a dialog after the next start.
-      catchError(() => {
-        this.shownAsToast.add(alert.id);
-        this.notifications.createAlertApiNotification({ ...alert, alert_type: AlertTypeEnum.Persistent });
-        return EMPTY;
-      }),
-    );
-    return forkJoin([dialog$, marked$]);
+    return forkJoin([this.alertsService.showAlertModalDialog(alert), marked$]);
   }
 
   private toastOn(action: { type: string }, text: string) {

@@ -1,22 +1,17 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { catchError, defer, EMPTY, filter, map, mergeMap, timer } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
-import { SoundName } from '@ui/frame/sound-name';
+import { filter, map, mergeMap, tap, timer } from 'rxjs';
+import { AlertSoundService } from '../alert-sound.service';
 import { NotificationsFacadeService } from './notifications-facade.service';
 import { NotificationsActions } from './notifications.actions';
-
-const VOLUME = 0.2;
 
 @Injectable()
 export class NotificationsEffects {
   private readonly actions$ = inject(Actions);
-  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(NotificationsFacadeService);
-  private readonly injector = inject(Injector);
+  private readonly sound = inject(AlertSoundService);
 
   readonly dismissNotifications$ = createEffect(() =>
     this.actions$.pipe(
@@ -33,13 +28,7 @@ export class NotificationsEffects {
       this.actions$.pipe(
         ofType(NotificationsActions.showNotification),
         filter(({ notification }) => !notification.silent),
-        concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-        filter(
-          ([, person]) =>
-            !person ||
-            person.in_app_notification_preference === NotificationPreferenceEnum.soundNotifications,
-        ),
-        mergeMap(() => defer(() => this.playAlertSound()).pipe(catchError(() => EMPTY))),
+        tap(() => this.sound.play()),
       ),
     { dispatch: false },
   );
@@ -62,9 +51,4 @@ export class NotificationsEffects {
       map(({ id }) => NotificationsActions.dismissNotification({ id })),
     ),
   );
-
-  private async playAlertSound(): Promise<void> {
-    const { SoundService } = await import('@ui/media/sound.service');
-    await this.injector.get(SoundService).play(SoundName.incomingAlert, VOLUME);
-  }
 }

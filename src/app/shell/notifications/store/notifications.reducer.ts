@@ -8,9 +8,6 @@ interface NotificationsState {
   toasts: InAppNotification[];
 }
 
-/** More would cover a phone's screen. */
-const MOST_TOASTS = 5;
-
 export const notificationsFeature = createFeature({
   name: 'notifications',
   reducer: createReducer<NotificationsState>(
@@ -18,7 +15,7 @@ export const notificationsFeature = createFeature({
     on(NotificationsActions.showNotification, (state, { notification }): NotificationsState =>
       state.toasts.some(({ id }) => id === notification.id)
         ? state
-        : { toasts: [...state.toasts, notification].slice(-MOST_TOASTS) },
+        : { toasts: [...state.toasts, notification] },
     ),
     on(NotificationsActions.dismissNotification, ({ toasts }, { id }): NotificationsState => ({
       toasts: toasts.filter((toast) => toast.id !== id),

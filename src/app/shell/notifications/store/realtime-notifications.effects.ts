@@ -1,27 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import {
-  catchError,
-  EMPTY,
-  filter,
-  forkJoin,
-  map,
-  merge,
-  mergeMap,
-  Observable,
-  of,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { catchError, EMPTY, filter, forkJoin, map, merge, Observable, of, switchMap, tap } from 'rxjs';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { CurrentPersonService } from '@core/store/current-person.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { AlertsApiService } from '@shell/alerts/alerts-api.service';
 import { AlertsActions, AlertsApiActions } from '@shell/alerts/store/alerts.actions';
+import { ToastService } from '@ui/frame/toast.service';
 import { CustomNotificationRulesService } from '../custom-notification-rules.service';
 import { NotificationsApiService } from '../notifications-api.service';
 import {
@@ -41,12 +28,12 @@ export class RealtimeNotificationsEffects {
   private readonly actions$ = inject(Actions);
   private readonly alertsApi = inject(AlertsApiService);
   private readonly api = inject(NotificationsApiService);
-  private readonly appCore = inject(AppCoreFacadeService);
-  private readonly currentPerson = inject(CurrentPersonService);
   private readonly facade = inject(NotificationsFacadeService);
   private readonly notifications = inject(RealtimeNotificationsService);
   private readonly realtime = inject(RealtimeMessagingService);
+  private readonly request = injectAppRequest();
   private readonly rules = inject(CustomNotificationRulesService);
+  private readonly toasts = inject(ToastService);
 
   readonly meetings$ = this.show(
     this.realtime.getNotices<MeetingEvent>(...Object.values(MeetingNotificationEvent)),
@@ -83,19 +70,26 @@ export class RealtimeNotificationsEffects {
   readonly runNotificationDeeplink$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotificationsActions.apiDrivenNotificationActioned),
-      concatLatestFrom(() => this.appCore.getAppName()),
-      mergeMap(([{ id, customDeeplink, canMarkAsRead }, appName]) => {
-        if (!appName) return EMPTY;
-        const link$ = customDeeplink ? of(customDeeplink) : this.getLink(appName, id);
-        if (!canMarkAsRead) return link$.pipe(mergeMap(openLink));
-        return merge(
-          of(AlertsActions.decrementNotificationsBadge()),
-          forkJoin([link$, this.alertsApi.markNotificationAsRead(appName, id)]).pipe(
-            mergeMap(([link]) => [AlertsApiActions.markAsReadSuccess({ id: Number(id) }), ...openLink(link)]),
-            catchError(() => EMPTY),
+      switchMap(({ id, customDeeplink, canMarkAsRead }) =>
+        merge(
+          canMarkAsRead ? of(AlertsActions.decrementNotificationsBadge()) : EMPTY,
+          this.request(
+            (appName) =>
+              forkJoin([
+                customDeeplink ? of(customDeeplink) : this.getLink(appName, id),
+                canMarkAsRead ? this.alertsApi.markNotificationAsRead(appName, id) : of(undefined),
+              ]),
+            ([link]) =>
+              canMarkAsRead
+                ? [AlertsApiActions.markAsReadSuccess({ id: Number(id) }), ...openLink(link)]
+                : openLink(link),
+            ({ error }) => {
+              this.toasts.failure(error);
+              return AlertsActions.fetchUnreadNotificationCount();
+            },
           ),
-        );
-      }),
+        ),
+      ),
     ),
   );
 
@@ -103,11 +97,14 @@ export class RealtimeNotificationsEffects {
     return createEffect(() => event$.pipe(tap(show)), { dispatch: false });
   }
 
+  /** None after a failure: what was pressed is marked as read all the same. */
   private getLink(appName: string, id: string): Observable<string | undefined> {
     return this.api.getNotificationDeeplink(appName, id).pipe(
       map(({ deeplink }) => deeplink),
-      catchError(() => of(undefined)),
-      takeUntil(this.currentPerson.changed$),
+      catchError((error: unknown) => {
+        this.toasts.failure(error);
+        return of(undefined);
+      }),
     );
   }
 }

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
+import { afterNextRender, afterRenderEffect, Component, computed, ElementRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DIGEST_ID } from '../notifications.models';
 import { NotificationsFacadeService } from '../store/notifications-facade.service';
@@ -29,10 +29,15 @@ export class NotificationsComponent {
 
   protected readonly DIGEST_ID = DIGEST_ID;
   protected readonly notifications = toSignal(this.facade.getNotifications(), { initialValue: [] });
+  private readonly newest = computed(() => this.notifications().at(-1)?.id);
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => host.showPopover?.());
+    // More than fit on a phone scroll, and the newest is in sight.
+    afterRenderEffect(() => {
+      if (this.newest()) host.scrollTop = host.scrollHeight;
+    });
   }
 
   protected dismiss(id: string): void {
