@@ -6,7 +6,6 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
-import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { BusinessCardIconsComponent } from '../../business-card/business-card-icons.component';
 import { CardFaceDirective } from '../../business-card/card-face.directive';
 import { CardWrites } from '../store/user-business-cards.actions';
@@ -17,7 +16,6 @@ import { BusinessCardRequest } from '../user-business-cards.models';
   imports: [
     BusinessCardIconsComponent,
     CardFaceDirective,
-    CompileHtmlDirective,
     InfiniteScrollDirective,
     IonButton,
     LoadFailureComponent,

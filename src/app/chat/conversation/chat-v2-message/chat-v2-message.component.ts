@@ -3,22 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
 import { PersonSummary } from '@people/people.models';
 import { isEmojiOnly } from '@ui/media/emoji/is-emoji-only';
-import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 
 @Component({
   selector: 'ov-chat-v2-message',
-  imports: [ChatAvatarComponent, CompileHtmlDirective, TranslatePipe],
+  imports: [ChatAvatarComponent, TranslatePipe],
   template: `
     <article [class.peer]="sentByPeer()" [attr.aria-label]="'CHAT_MESSAGE_ARIA_LABEL' | translate: user()">
       @if (sentByPeer()) {
         <ov-chat-avatar [person]="user()" />
       }
-      <p
-        writtenBy="attendee"
-        markup="plain"
-        [class.emoji-only]="isEmojiOnly()"
-        [ovCompileHtml]="message()"
-      ></p>
+      <p dir="auto" [class.emoji-only]="isEmojiOnly()">{{ message() }}</p>
     </article>
   `,
   styleUrl: './chat-v2-message.component.scss',
