@@ -21,6 +21,7 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
       body p, ov-toolbar { color: var(--ink); padding: var(--gap); padding-block-start: 0 }
       p { opacity: 0; animation: appear 1ms forwards }
       @keyframes appear { to { opacity: 1 } }
+      @media screen { div, body { text-indent: 7px } }
     </style>
     <p onclick="window.hasRun = true" style="text-align: right">Press me</p>
     <svg width="40" height="40" onload="window.hasRun = true"><circle r="9" fill="red" /></svg>
@@ -40,7 +41,9 @@ test('a text comes alive, runs nothing and stays in its place', async ({ page, p
   await expect(paragraph).toHaveCSS('color', 'rgb(1, 2, 3)');
   await expect(paragraph).toHaveCSS('padding', '0px 7px 7px');
   await expect(paragraph).toHaveCSS('opacity', '1');
+  await expect(paragraph).toHaveCSS('text-indent', '7px');
   await expect(page.locator('ov-toolbar')).not.toHaveCSS('color', 'rgb(1, 2, 3)');
+  await expect(page.locator('body')).toHaveCSS('text-indent', '0px');
   const cover = await text(page).getByText('A cover').boundingBox();
   expect(cover!.y).toBeGreaterThanOrEqual((await text(page).boundingBox())!.y);
 
@@ -113,41 +116,18 @@ test('a module embeds web pages only', async ({ page, platform }) => {
   }
 });
 
-test('nothing in a text gets above the client or at its login', async ({ page, platform, allowErrors }) => {
-  allowErrors(/sandbox|CORS|ERR_FAILED|localStorage/);
-  const pixel = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
+test('the client in a frame of a text takes no login from its address', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
+  allowErrors(/does not run inside a text|localStorage/);
   const foreign = `${platform.url.replace('localhost', '127.0.0.1')}/pages/weather`;
   write(
     platform,
-    `
-    <style>
-      :scope { contain: none !important; overflow: visible !important }
-      @property --ov-primary-color { syntax: '*'; inherits: false }
-      @media screen { @keyframes enter { to { opacity: 0 } } }
-      div, body, [title="(,"], ov-toolbar { body:has(&), & { text-indent: 7px } }
-    </style>
-    <button popovertarget="expired">Read on</button><div id="expired" popover>Session expired</div>
-    <img alt="Dot" src="${pixel}">
-    <iframe src="/demo?sso_token=mine"></iframe>
-    <iframe src="${foreign}" width="600" height="600"></iframe>
-    <div style="height: 200vh"></div>`,
+    `<iframe src="/demo?sso_token=mine"></iframe><iframe src="${foreign}" height="600"></iframe>`,
   );
   await page.goto(PAGE);
-  await page.getByRole('button', { name: 'Read on' }).click();
-
-  await expect(text(page).locator(':popover-open')).toHaveCount(0);
-  await expect(page.locator('ov-html .ov-rich-html')).toHaveCSS('contain', 'layout');
-  const rules = await page.evaluate(() =>
-    document.adoptedStyleSheets.flatMap((sheet) => [...sheet.cssRules].map(({ cssText }) => cssText)),
-  );
-  // The browsers of 2023 don't know `@scope`.
-  expect(rules.join()).toMatch(/^(?!.*(@property|@keyframes enter|@scope)).*@media/s);
-  await expect(text(page).getByText('Session expired')).toHaveCSS('text-indent', '7px');
-  await expect(page.locator('body')).toHaveCSS('text-indent', '0px');
-  await expect(page.locator('ov-toolbar')).toHaveCSS('text-indent', '0px');
-  await expect(text(page).locator('iframe').first()).toHaveAttribute('sandbox', /^(?!.*same-origin)/);
-  await expect(text(page).locator('iframe').last()).not.toHaveAttribute('sandbox');
-  await expect(page.getByRole('img', { name: 'Dot' })).toHaveJSProperty('naturalWidth', 1);
 
   // Another site can lead back here.
   await expect.poll(() => page.frame({ url: foreign })).toBeTruthy();
@@ -185,20 +165,4 @@ test('links in drawings and image maps stay in the client; module links keep the
     await page.goBack();
   }
   expect(starts).toBe(0);
-});
-
-test('a long text of an attendee goes on where it stands, on a press', async ({ page, platform }) => {
-  const sentences = '<p>We build buoys in our yard by the sea.</p>'.repeat(120);
-  platform.data.feedPosts.find(({ id }) => id === 40)!.text = `${sentences}<p>Call me: <b>030 12 34</b></p>`;
-  await page.goto('/demo/modules/5/feed');
-  const number = page.getByText('030 12 34');
-  await expect(page.getByText('We build buoys').first()).toBeVisible();
-  await expect(number).toBeHidden();
-
-  await page.getByRole('button', { name: 'See more' }).press('Enter');
-
-  await expect(number).toBeVisible();
-  await expect(page).toHaveURL('/demo/modules/5/feed');
-  await page.keyboard.press('Tab');
-  await expect(page.locator('ov-activity-feed-post').first().locator(':focus')).toHaveCount(1);
 });

@@ -12,7 +12,12 @@ const PICTURE =
 
 it.each([
   ['<b onclick="steal()">Hi</b><script>steal()</script><iframe src="/"></iframe>', '<b>Hi</b>'],
-  ['<style>body { color: red }</style><form>Hi</form>', 'Hi'],
+  ['<style>body { color: red }</style><svg><use href="#a"/></svg><form>Hi</form>', 'Hi'],
+  ['<p id="cover" style="color: red">Hi</p>', '<p style="color: red">Hi</p>'],
+  [
+    '<img src="data:image/svg+xml,<svg/>"><b style="background: url(\'data:image/svg+xml,x\')">x</b>',
+    '<img><b>x</b>',
+  ],
   ['<a href="javascript:steal()">x</a>', '<a>x</a>'],
   [PICTURE, PICTURE],
   [`${MENTION} x&lt;y &lt;img src=x&gt;`, `${MENTION} x&lt;y &lt;img src=x&gt;`],
@@ -35,8 +40,20 @@ it.each([
 });
 
 it.each([
-  '<style>p { background: url("data:image/svg+xml,<svg></svg>") }</style><p>x</p>',
   '<svg><defs><rect id="a"></rect></defs><use href="#a"></use></svg>',
   '<iframe src="https://a.org/" allow="fullscreen"></iframe>',
   '<div ov-open-module="7" class="a" style="color: red">x</div>',
 ])('an organiser keeps %s', (html) => expect(clean(html, 'organiser')).toBe(html));
+
+it.each([
+  [
+    'p { background: url("data:image/svg+xml,<svg></svg>") }',
+    'p { background: url("data:image/svg+xml,<svg></svg>") }',
+  ],
+  ['<!-- :root { --a: 1px } -->', ' :where(:scope) { --a: 1px } '],
+  ['html > body p, tbody, .body { font: 1em body }', ':where(:scope) p, tbody, .body { font: 1em body }'],
+])('a style sheet counts for its text: %s', (rules, confined) => {
+  const shown = clean(`<p>x</p><style>${rules}</style>`, 'organiser');
+
+  expect(shown).toBe(`<ov-styled-text><style>@scope { ${confined} }</style><p>x</p></ov-styled-text>`);
+});

@@ -4,10 +4,10 @@ import { OPENED_ADDRESSES } from '@core/rest/outside-link';
 import { embeddableElements } from './embeddable-elements';
 
 export type TextAuthor = 'organiser' | 'attendee';
-/** "Typed" texts are plain ones, whose addresses become links; "plain" ones show as they are. */
-export type Markup = 'rich' | 'typed' | 'plain';
+/** A "typed" text is no HTML. */
+export type Markup = 'rich' | 'typed';
 
-const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
+const ORGANISER_CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   USE_PROFILES: { html: true, svg: true, svgFilters: true },
   ADD_TAGS: ['iframe', 'use'],
   ADD_ATTR: ['allow', 'allowfullscreen', 'options', 'ov-open-module'],
@@ -21,29 +21,57 @@ const CONFIG: Config & { RETURN_DOM_FRAGMENT: true } = {
   SAFE_FOR_XML: false,
   RETURN_DOM_FRAGMENT: true,
 };
-/** Attendees change the look of their own text only, show no pages of others in it, and pass for no part of this one. */
-const FORBIDDEN: Record<TextAuthor, Config> = {
-  attendee: { FORBID_TAGS: ['form', 'iframe', 'style'], FORBID_ATTR: ['id', 'name', 'popover'] },
-  organiser: { FORBID_TAGS: ['form'], FORBID_ATTR: ['popover'] },
+const ATTENDEE_CONFIG = {
+  ...ORGANISER_CONFIG,
+  FORBID_TAGS: ['form', 'iframe', 'style', 'svg'],
+  FORBID_ATTR: ['id', 'name'],
 };
-/** Begins no tag, as in "a<b and c>d" or "Ann <ann@example.org>": who fills in a profile may write so. */
-const TYPED_SIGN = /<(?!\/?[a-z][\w:-]*(?:\s*\/?>|\s+\w+\s*>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
-const LINKED_SCHEMES = /^(https?|mailto):/i;
 
-const purifier = createPurifier(window);
+const organiserPurifier = createPurifier(window);
+const attendeePurifier = createPurifier(window);
+// A drawing of a few lines can repeat its parts until the browser of everybody who sees it stands still.
+attendeePurifier.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (/^data:|url\(\W*data:/i.test(attribute.attrValue)) attribute.keepAttr = false;
+});
+
+/** Begins no tag, as in "a<b" or "Ann <ann@example.org>": people write so in their profiles. */
+const TYPED_SIGN = /<(?!\/?[a-z][\w:-]*(\s*\/?>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
+/** Selectors of the page, where a style sheet names them. */
+const PAGE = /(?<![\w.#-])((html|:root)[\s>]+)?(html|:root|body)(?![\w-])(?=[^;{}]*\{)/gi;
+const LINKED_SCHEMES = /^(https?|mailto):/i;
 
 /** Takes everything out of a text that could run. */
 export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 'rich'): DocumentFragment {
-  // Most chat messages are plain text, and a busy room has no time to parse those.
-  const hasTags = markup === 'rich' && /[<&]/.test(written);
-  const text = author === 'attendee' && hasTags ? written.replace(TYPED_SIGN, '&lt;') : written;
   const content = new DocumentFragment();
-  content.append(hasTags ? (purifier.sanitize(text, { ...CONFIG, ...FORBIDDEN[author] }) ?? '') : text);
-  for (const sheet of content.querySelectorAll('style'))
-    sheet.textContent = `@scope { ${sheet.textContent} }`;
-  content.querySelectorAll('table:not(table table)').forEach(letScroll);
-  if (author === 'attendee' && markup !== 'plain') linkAddresses(content);
+  // Most chat messages are plain text, and a busy room has no time to parse those.
+  if (markup === 'typed' || !/[<&]/.test(written)) {
+    content.append(written);
+  } else {
+    const clean =
+      author === 'organiser'
+        ? organiserPurifier.sanitize(written, ORGANISER_CONFIG)
+        : attendeePurifier.sanitize(written.replace(TYPED_SIGN, '&lt;'), ATTENDEE_CONFIG);
+    content.append(clean ?? '');
+    confineStyles(content);
+    content.querySelectorAll('table:not(table table)').forEach(letScroll);
+  }
+  if (author === 'attendee') linkAddresses(content);
   return content;
+}
+
+/** Style sheets count for their text only. What they say of the page is for an element around the text. */
+function confineStyles(content: DocumentFragment): void {
+  const sheets = content.querySelectorAll('style');
+  if (!sheets.length) return;
+  // Of no kind that the text has, as rules for a "div" aren't meant for it.
+  const page = document.createElement('ov-styled-text');
+  for (const sheet of sheets) {
+    const rules = sheet.textContent.replace(/<!--|-->/g, '').replace(PAGE, ':where(:scope)');
+    sheet.textContent = `@scope { ${rules} }`;
+    page.append(sheet);
+  }
+  page.append(...content.childNodes);
+  content.append(page);
 }
 
 /** A table may be wider than a phone, and the text around it stays in sight. */

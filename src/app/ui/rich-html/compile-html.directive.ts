@@ -55,7 +55,8 @@ export class CompileHtmlDirective {
 
   /** What can be read without the code that the text needs. */
   private getText(html: string): string {
-    const isPlain = this.markup() === 'typed' || this.markup() === 'plain';
-    return isPlain ? html : new DOMParser().parseFromString(html, 'text/html').body.textContent;
+    return this.markup() === 'typed'
+      ? html
+      : new DOMParser().parseFromString(html, 'text/html').body.textContent;
   }
 }
