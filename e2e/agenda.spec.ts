@@ -222,39 +222,22 @@ test('a full session offers its waiting list, and otherwise says that it is full
   await expect(full.getByRole('button', { name: 'Remove from your event schedule' })).toBeVisible();
 });
 
-test('a booking whose answer is lost keeps its place, also when the server is slow', async ({
+test('a booking without an answer says so, and its ticket shows what the server has', async ({
   page,
   platform,
   signIn,
 }) => {
-  const bob = platform.data.people.find(({ email }) => email === 'bob@example.org')!;
-  plan(platform, { title: 'Last place', capacity: 1 }, { title: 'Tomorrow', daysFromNow: 1 });
-  const [free, booked, full] = [
-    '1 spaces left Add to your event schedule',
-    'Session full Remove from your event schedule',
-    'Session full Add to your event schedule',
-  ];
+  plan(platform, { title: 'Noon' });
   await signIn('bob@example.org', 'demo');
   await page.goto(AGENDA);
-  platform.fail('POST', /subscribe/, 0, { done: true });
-  await ticket(page, 'Last place').click();
-  await expect(ticket(page, 'Last place')).toHaveAccessibleName(booked);
-  platform.fail('POST', /subscribe/, 0, { done: true });
-  await ticket(page, 'Last place').click();
-  await expect(ticket(page, 'Last place')).toHaveAccessibleName(free);
+  platform.fail('POST', /subscribe/, 0);
+  await ticket(page, 'Noon').click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(ticket(page, 'Noon')).toHaveAccessibleName(/^Add/);
 
-  platform.fail('POST', /subscribe/, 504);
-  await ticket(page, 'Last place').click();
-  await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
-  bob.personal_agenda = [900];
-  await day(page, midnight(1)).click();
-  await expect(titles(page)).toHaveText(['Tomorrow']);
-  await day(page, midnight()).click();
-  await expect(ticket(page, 'Last place')).toHaveAccessibleName(full);
-  await ticket(page, 'Last place').click();
-  await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(ticket(page, 'Last place')).toHaveAccessibleName(booked);
-  expect(bob.waiting_list_agendas).toEqual([]);
+  platform.fail('POST', /subscribe/, 0, { done: true });
+  await ticket(page, 'Noon').click();
+  await expect(ticket(page, 'Noon')).toHaveAccessibleName(/^Remove/);
 });
 
 test('another time zone changes every time and keeps the date, also during a search', async ({

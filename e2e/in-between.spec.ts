@@ -55,17 +55,13 @@ test('a booking on its way is known to who leaves and comes back', async ({ page
   await expect(button(page, 'Remove from your schedule')).toBeEnabled();
 });
 
-test('a double click books, though the answer comes between its presses', async ({ page, platform }) => {
+test('a double click books once, however quick the answer is', async ({ page, platform }) => {
   await page.goto('/demo/modules/1/agenda');
-  await button(page, 'Add to your event schedule').first().click();
-  const remove = button(page, 'Remove from your event schedule').first();
-  await expect(remove).toBeEnabled();
-  await page.mouse.down({ clickCount: 2 });
-  await page.mouse.up({ clickCount: 2 });
-  await remove.click();
+  await button(page, 'Add to your event schedule').first().dblclick({ delay: 100 });
+  await expect(button(page, 'Remove from your event schedule').first()).toBeEnabled();
 
-  const writes = () => platform.requests.flatMap(({ path }) => /\w*subscribe(?=\/$)/.exec(path) ?? []);
-  await expect.poll(writes).toEqual(['subscribe', 'unsubscribe']);
+  const writes = platform.requests.flatMap(({ path }) => /\w*subscribe(?=\/$)/.exec(path) ?? []);
+  expect(writes).toEqual(['subscribe']);
 });
 
 test('a booking that is answered in another event leaves no trace there', async ({ page, platform }) => {

@@ -235,6 +235,8 @@ export class AgendaModuleEffects {
   readonly toggleSchedule$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaModuleActions.ticketClicked),
+      // A double click counts once.
+      filter(({ session }) => !this.schedule.changingSessions().includes(session.id)),
       mergeMap(({ session }) => {
         if (currentValue(this.authentication.hasAppAccessAndAuthenticated())) {
           return of(this.getScheduleChange(session));

@@ -1,9 +1,11 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType, OnInitEffects } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { distinctUntilChanged, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
+import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -11,7 +13,7 @@ import { AgendaApiService } from '../agenda-api.service';
 import { ScheduleChange, ScheduleToggleResult, Session } from '../agenda.models';
 import { AgendaService } from '../agenda.service';
 import { scheduleWriteKey } from './agenda-shared-facade.service';
-import { AgendaActions } from './agenda.actions';
+import { AgendaActions, RefusedChange, SessionPlaces } from './agenda.actions';
 
 const TOASTS: Record<string, string> = {
   [AgendaActions.addToScheduleSuccess.type]: 'AGENDA_TOAST_ADDED',
@@ -26,6 +28,7 @@ export class AgendaSharedEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(AgendaApiService);
   private readonly agenda = inject(AgendaService);
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
@@ -96,14 +99,12 @@ export class AgendaSharedEffects implements OnInitEffects {
       mergeMap(({ session, waitingListEnabled }) =>
         this.write(
           session,
-          (app, id) => this.api.addSessionToSchedule(app, id),
-          (change) => {
-            if (change.subscription_message !== ScheduleToggleResult.FullyBooked) {
-              return AgendaActions.addToScheduleSuccess(toPlaces(session, change));
-            }
+          (appName) => this.api.addSessionToSchedule(appName, session.id),
+          (places, result) => {
+            if (result !== ScheduleToggleResult.FullyBooked) return AgendaActions.addToScheduleSuccess(places);
             return waitingListEnabled
               ? AgendaActions.addToWaitingList({ session })
-              : AgendaActions.addToScheduleFailure(toPlaces(session, change));
+              : AgendaActions.addToScheduleFailure(places);
           },
           AgendaActions.addToScheduleFailure,
         ),
@@ -114,10 +115,13 @@ export class AgendaSharedEffects implements OnInitEffects {
   readonly removeFromSchedule$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaActions.removeFromSchedule),
-      this.change(
-        (app, id) => this.api.removeSessionFromSchedule(app, id),
-        AgendaActions.removeFromScheduleSuccess,
-        AgendaActions.removeFromScheduleFailure,
+      mergeMap(({ session }) =>
+        this.write(
+          session,
+          (appName) => this.api.removeSessionFromSchedule(appName, session.id),
+          AgendaActions.removeFromScheduleSuccess,
+          AgendaActions.removeFromScheduleFailure,
+        ),
       ),
     ),
   );
@@ -125,10 +129,13 @@ export class AgendaSharedEffects implements OnInitEffects {
   readonly addToWaitingList$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaActions.addToWaitingList),
-      this.change(
-        (app, id) => this.api.addSessionToWaitingList(app, id),
-        AgendaActions.addToWaitingListSuccess,
-        AgendaActions.addToWaitingListFailure,
+      mergeMap(({ session }) =>
+        this.write(
+          session,
+          (appName) => this.api.addSessionToWaitingList(appName, session.id),
+          AgendaActions.addToWaitingListSuccess,
+          AgendaActions.addToWaitingListFailure,
+        ),
       ),
     ),
   );
@@ -136,10 +143,13 @@ export class AgendaSharedEffects implements OnInitEffects {
   readonly removeFromWaitingList$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaActions.removeFromWaitingList),
-      this.change(
-        (app, id) => this.api.removeSessionFromSchedule(app, id),
-        AgendaActions.removeFromWaitingListSuccess,
-        AgendaActions.removeFromWaitingListFailure,
+      mergeMap(({ session }) =>
+        this.write(
+          session,
+          (appName) => this.api.removeSessionFromSchedule(appName, session.id),
+          AgendaActions.removeFromWaitingListSuccess,
+          AgendaActions.removeFromWaitingListFailure,
+        ),
       ),
     ),
   );
@@ -158,59 +168,44 @@ export class AgendaSharedEffects implements OnInitEffects {
     { dispatch: false },
   );
 
-  /** Without an error, the last place was taken since the session was loaded. */
-  readonly tellFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(
-          AgendaActions.addToScheduleFailure,
-          AgendaActions.removeFromScheduleFailure,
-          AgendaActions.addToWaitingListFailure,
-          AgendaActions.removeFromWaitingListFailure,
-        ),
-        tap(({ error }) => (error ? this.toasts.failure(error) : this.toasts.error('AGENDA_FULL'))),
+  readonly tellFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        AgendaActions.addToScheduleFailure,
+        AgendaActions.removeFromScheduleFailure,
+        AgendaActions.addToWaitingListFailure,
+        AgendaActions.removeFromWaitingListFailure,
       ),
-    { dispatch: false },
+      concatLatestFrom(() => this.appCore.getAppName()),
+      map(([{ error }, appName]) => {
+        // Without one, the last place was taken since the session was loaded.
+        if (error) this.toasts.failure(error);
+        else this.toasts.error('AGENDA_FULL');
+        // What got no answer may have been done all the same.
+        return AuthenticationActions.refreshAuthenticatedPerson({ appName: appName! });
+      }),
+    ),
   );
 
   ngrxOnInitEffects(): Action {
     return AgendaActions.fetchPersonalAgenda();
   }
 
-  private change(
-    send: (appName: string, sessionId: number) => Observable<ScheduleChange>,
-    succeed: (places: ReturnType<typeof toPlaces>) => Action,
-    fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
-  ): (changes: Observable<{ session: Session }>) => Observable<Action> {
-    return mergeMap(({ session }) =>
-      this.write(session, send, (change) => succeed(toPlaces(session, change)), fail),
-    );
-  }
-
   /** In turn, because the answer "fully booked" goes on to the waiting list. */
   private write(
-    session: Session,
-    send: (appName: string, sessionId: number) => Observable<ScheduleChange>,
-    succeed: (change: ScheduleChange) => Action,
-    fail: (refusal: { error: HttpErrorResponse; sessionId: number }) => Action,
+    { id: sessionId }: Session,
+    send: (appName: string) => Observable<ScheduleChange>,
+    succeed: (places: SessionPlaces, result: ScheduleToggleResult) => Action,
+    fail: (refusal: RefusedChange) => Action,
   ): Observable<Action> {
-    const { id: sessionId } = session;
     return this.writes.inTurn(
       scheduleWriteKey(sessionId),
       this.request(
-        (appName) => send(appName, sessionId),
-        succeed,
-        ({ error }) => fail({ error, sessionId }),
+        send,
+        ({ remaining_places: remainingPlaces, capacity, subscription_message }) =>
+          succeed({ sessionId, remainingPlaces, capacity }, subscription_message),
+        ({ error }) => fail({ sessionId, error }),
       ),
     );
   }
 }
-
-const toPlaces = (
-  { id }: Session,
-  { remaining_places, capacity }: Pick<Session, 'remaining_places' | 'capacity'>,
-) => ({
-  sessionId: id,
-  remainingPlaces: remaining_places,
-  capacity,
-});

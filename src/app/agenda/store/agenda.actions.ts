@@ -55,13 +55,13 @@ export const AgendaModuleApiActions = createActionGroup({
   },
 });
 
-interface SessionPlaces {
+export interface SessionPlaces {
   sessionId: number;
   remainingPlaces: number | null;
   capacity: number | null;
 }
 
-interface RefusedChange {
+export interface RefusedChange {
   sessionId: number;
   error: HttpErrorResponse;
 }
