@@ -222,7 +222,7 @@ test('a full session offers its waiting list, and otherwise says that it is full
   await expect(full.getByRole('button', { name: 'Remove from your event schedule' })).toBeVisible();
 });
 
-test('a booking without an answer says so, and its ticket shows what the server has', async ({
+test('a booking that fails says so, and its ticket shows what the server has', async ({
   page,
   platform,
   signIn,
@@ -230,14 +230,15 @@ test('a booking without an answer says so, and its ticket shows what the server 
   plan(platform, { title: 'Noon' });
   await signIn('bob@example.org', 'demo');
   await page.goto(AGENDA);
-  platform.fail('POST', /subscribe/, 0);
-  await ticket(page, 'Noon').click();
-  await expect(page.getByText('Something went wrong')).toBeVisible();
-  await expect(ticket(page, 'Noon')).toHaveAccessibleName(/^Add/);
-
-  platform.fail('POST', /subscribe/, 0, { done: true });
-  await ticket(page, 'Noon').click();
-  await expect(ticket(page, 'Noon')).toHaveAccessibleName(/^Remove/);
+  for (const { done, shown } of [
+    { done: false, shown: /^Add/ },
+    { done: true, shown: /^Remove/ },
+  ]) {
+    platform.fail('POST', /subscribe/, 504, { done, body: { detail: `Done: ${done}` } });
+    await ticket(page, 'Noon').click();
+    await expect(page.getByText(`Done: ${done}`)).toBeVisible();
+    await expect(ticket(page, 'Noon')).toHaveAccessibleName(shown);
+  }
 });
 
 test('another time zone changes every time and keeps the date, also during a search', async ({

@@ -101,7 +101,8 @@ export class AgendaSharedEffects implements OnInitEffects {
           session,
           (appName) => this.api.addSessionToSchedule(appName, session.id),
           (places, result) => {
-            if (result !== ScheduleToggleResult.FullyBooked) return AgendaActions.addToScheduleSuccess(places);
+            if (result !== ScheduleToggleResult.FullyBooked)
+              return AgendaActions.addToScheduleSuccess(places);
             return waitingListEnabled
               ? AgendaActions.addToWaitingList({ session })
               : AgendaActions.addToScheduleFailure(places);
