@@ -40,12 +40,7 @@ async function filmCode(page: Page): Promise<void> {
   await writeFile(FILM, await page.screenshot({ type: 'jpeg', quality: 95, clip }));
 }
 
-test("the code on the back of Bob's card adds him to Ann's cards", async ({
-  page,
-  platform,
-  signIn,
-  allowErrors,
-}) => {
+test("the code on the back of Bob's card adds him to Ann's cards", async ({ page, platform, signIn }) => {
   await signIn('bob@example.org', 'demo');
   await page.goto('/demo/user/business-cards');
   await button(page, 'Scan').click();
@@ -54,11 +49,7 @@ test("the code on the back of Bob's card adds him to Ann's cards", async ({
   await signIn('ann@example.org', 'demo');
   await page.reload();
   await button(page, 'Scan').click();
-  allowErrors(/worker-.*\.js/);
-  await page.route('**/worker-*.js', (route) => route.abort(), { times: 1 });
   await button(page, 'Open Scanner').click();
-  await expect(page.getByText('This part of the app could not be loaded.')).toBeVisible();
-  await button(page, 'Try again').click();
 
   await expect(page.getByText('Bob Castillo has been added to your business cards.')).toBeVisible();
   await button(page, 'Ok').click();

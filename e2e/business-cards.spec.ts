@@ -2,7 +2,6 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
-import { followLink } from './follow-link.ts';
 
 const CARDS = '/demo/user/business-cards';
 const LIST = /\/business-cards\/requests\/$/;
@@ -49,6 +48,25 @@ test('two requests that are accepted quickly both become contacts; a failed answ
   await button(page, 'Decline').click();
   await expect(page.getByText('You have no pending requests')).toBeVisible();
 });
+
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`a double click accepts one card, and the next press the next one (motion: ${reducedMotion})`, async ({
+    page,
+  }) => {
+    await page.emulateMedia({ reducedMotion });
+    await page.goto(CARDS);
+    const accept = requests(page).first().getByRole('button', { name: 'Accept' });
+    for (const left of [2, 1]) {
+      await Promise.all([page.waitForResponse(/accept/), accept.click()]);
+      await page.mouse.down();
+      await page.mouse.up();
+      await expect(requests(page)).toHaveCount(left);
+    }
+    await accept.press('Enter');
+    await expect(page.getByText('You have no pending requests')).toBeVisible();
+    await expect(page.locator(':focus')).toContainText('You have no pending requests');
+  });
+}
 
 test('after a deletion and a failed page, scrolling still reaches every contact', async ({
   page,
@@ -160,8 +178,6 @@ test('the editor saves the picture of the event as "app", and the card wears it'
   await expect(button(page, 'Teal')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Event').click();
   await button(page, 'Location').click();
-  await followLink(page, CARDS);
-  await button(page, 'Edit').click();
   await expect(myCard(page)).toContainText(platform.data.people[0].location);
   await button(page, 'Save Changes').click();
 

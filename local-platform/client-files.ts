@@ -32,7 +32,7 @@ const COMPRESSIBLE = /text|json|javascript|svg|wasm/;
 const HASHED_NAME = /(-[A-Z0-9]{8}\.\w+|(main|chunk)-[\w-]{8}\.js)$/;
 /** What the README allows a server to forbid, but for the script in `index.html`, without which the start is slower. */
 const SECURITY_POLICY =
-  "script-src 'self' 'unsafe-inline' https://www.googletagmanager.com https://www.google-analytics.com https://static.hotjar.com";
+  "script-src 'self' 'unsafe-inline' https://www.googletagmanager.com https://www.google-analytics.com https://static.hotjar.com; worker-src 'self' blob:";
 const LIVE_RELOAD = `<script>new EventSource('/live-reload').onmessage = () => location.reload()</script>`;
 
 // Shared by all platforms of one process, which mostly serve the same build.
