@@ -18,7 +18,8 @@ export function documents({ app, server, data }: Platform): void {
     return paper(name);
   });
 
-  server.get<{ Params: { title: string } }>('/media/papers/:title.pdf', ({ params }, reply) =>
-    reply.type('application/pdf').send(paper(params.title)),
-  );
+  server.get<{ Params: { title: string } }>('/media/papers/:title.pdf', ({ params }, reply) => {
+    reply.type('application/pdf');
+    return paper(params.title);
+  });
 }

@@ -1,3 +1,4 @@
+import type { Readable } from 'node:stream';
 import { floorPlans } from './floor-plans.ts';
 import { escape } from './html.ts';
 import { pdfFile, posterSheet } from './posters.ts';
@@ -102,7 +103,7 @@ function poster(title: string, width: number, height: number): string {
 }
 
 /** A PDF of three pages. */
-export const paper = (title: string): Buffer =>
+export const paper = (title: string): Promise<Readable> =>
   pdfFile(
     [title, 'Appendix A: the sites', 'Appendix B: the instruments'].map((page) => sheet(page, 840, 1188)),
   );

@@ -1,3 +1,5 @@
+import type { Readable } from 'node:stream';
+
 /** A sheet of paper, of which a picture or a page of a PDF is made. Its origin is the top left corner. */
 export interface Sheet {
   width: number;
@@ -61,40 +63,18 @@ export function posterSheet(title: string, width: number, height: number, ink: s
   return sheet;
 }
 
-/** A PDF with a page for each sheet. Its texts must be Latin-1. */
-export function pdfFile(sheets: Sheet[]): Buffer {
-  const fill = (colour: string) =>
-    `${[1, 3, 5].map((at) => (parseInt(colour.slice(at, at + 2), 16) / 255).toFixed(3)).join(' ')} rg`;
-  const font = (name: string) =>
-    `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    `<< /Type /Pages /Count ${sheets.length} /Kids [${sheets.map((_, page) => `${5 + page * 2} 0 R`).join(' ')}] >>`,
-    font('Helvetica'),
-    font('Helvetica-Bold'),
-    ...sheets.flatMap(({ width, height, boxes, lines }, page) => {
-      const content = [
-        ...boxes.map(
-          (box) =>
-            `${fill(box.colour)} ${box.x} ${height - box.y - box.height} ${box.width} ${box.height} re f`,
-        ),
-        ...lines.map(
-          ({ x, y, size, colour, text, bold }) =>
-            `BT ${fill(colour)} /${bold ? 'B' : 'R'} ${size} Tf ${x} ${height - y} Td (${text.replace(/[()\\]/g, '\\$&')}) Tj ET`,
-        ),
-      ].join('\n');
-      return [
-        `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${width} ${height}] /Contents ${6 + page * 2} 0 R /Resources << /Font << /R 3 0 R /B 4 0 R >> >> >>`,
-        `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
-      ];
-    }),
-  ];
-  let file = '%PDF-1.4\n';
-  let places = `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n`;
-  objects.forEach((object, index) => {
-    places += `${String(file.length).padStart(10, '0')} 00000 n \n`;
-    file += `${index + 1} 0 obj\n${object}\nendobj\n`;
-  });
-  const end = `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`;
-  return Buffer.from(file + places + end, 'latin1');
+/** A PDF with a page for each sheet. */
+export async function pdfFile(sheets: Sheet[]): Promise<Readable> {
+  const { default: PdfDocument } = await import('pdfkit');
+  const file = new PdfDocument({ autoFirstPage: false });
+  for (const { width, height, boxes, lines } of sheets) {
+    file.addPage({ size: [width, height], margin: 0 });
+    for (const box of boxes) file.rect(box.x, box.y, box.width, box.height).fill(box.colour);
+    for (const { x, y, size, colour, text, bold } of lines) {
+      file.font(bold ? 'Helvetica-Bold' : 'Helvetica', size).fillColor(colour);
+      file.text(text, x, y, { baseline: 'alphabetic', lineBreak: false });
+    }
+  }
+  file.end();
+  return file;
 }
