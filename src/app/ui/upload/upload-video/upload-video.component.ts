@@ -59,7 +59,7 @@ export class UploadVideoComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.discard();
+    if (this.running) this.discard();
   }
 
   /** Stops the upload if it still runs, and lets go of the file. */
