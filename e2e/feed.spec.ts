@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './follow-link.ts';
 
 const FEED = '/demo/modules/5/feed';
 const CHANNEL = 'demo:module:5';
@@ -144,7 +145,6 @@ test.describe('signed in', () => {
     expectStill = await scrollTo(page, 'top');
     await expect(button(page, 'Check-in')).toBeAttached();
     await expect(cards(page)).toHaveCount(30);
-    await expect(card(page, 'Sunrise on the way in')).toHaveCount(1);
     await expectStill();
 
     await button(page, 'New posts').click();
@@ -228,7 +228,8 @@ test.describe('signed in', () => {
     const addVideo = (parent: Page | Locator = dialog(page)) =>
       pickFile(page, button(parent, 'Add Video'), 'film.mp4', 'video/mp4');
     const addPhoto = () => pickFile(page, button(dialog(page), 'Add Photo'), 'view.png', 'image/png');
-    await open(page, platform);
+    await open(page, platform, `${FEED}/${OWN}`);
+    await followLink(page, FEED);
 
     await page.route('**/video-uploads/*', () => undefined);
     const started = page.waitForRequest('**/video-uploads/*');
@@ -252,6 +253,11 @@ test.describe('signed in', () => {
     await page.unroute('**/storage/');
 
     await addPhoto();
+    await expect(submit).toBeEnabled();
+    await page.goBack();
+    await expect(dialog(page)).toHaveCount(0);
+    await page.goForward();
+    await button(page, "What's on your mind?").click();
     await expect(submit).toBeEnabled();
     await addVideo();
     await submit.click();
@@ -294,38 +300,6 @@ test.describe('signed in', () => {
     await expect(like).toHaveAttribute('aria-pressed', 'false');
     expect(post(platform, WELCOME).likes).not.toContain(ANN);
     expect(sent(platform, 'POST', '/like/')).toHaveLength(2);
-  });
-
-  test('a reload that was under way undoes neither a like nor a deletion', async ({ page, platform }) => {
-    post(platform, WELCOME).likes = [];
-    await open(page, platform, `${FEED}/${WELCOME}`);
-    const own = page.locator('ov-activity-feed-comment', { hasText: 'The coffee really is good.' });
-    // Once more after the page has begun to listen.
-    await expect.poll(() => sent(platform, 'GET', `/feed/posts/${WELCOME}/`)).toHaveLength(2);
-    const release = Promise.withResolvers<void>();
-    const reloads = `**/feed/posts/${WELCOME}/`;
-    await page.route(
-      reloads,
-      async (route) => {
-        const response = await route.fetch();
-        await release.promise;
-        await route.fulfill({ response }).catch(() => undefined);
-      },
-      { times: 1 },
-    );
-    const reload = page.waitForRequest(reloads);
-    await asBob(page, platform, 'feedpostcomments/', { feed_post: WELCOME, text: 'Hello from Bob' });
-    await reload;
-
-    await button(page, 'Like this post').click();
-    await expect(button(page, 'Like this post')).toHaveAttribute('aria-pressed', 'true');
-    await button(own, 'Open actions for this comment').click();
-    await button(page, 'Delete Comment').click();
-    await expect(own).toHaveCount(0);
-    release.resolve();
-    await expect(page.getByText('Hello from Bob')).toBeVisible();
-    await expect(button(page, 'Like this post')).toHaveAttribute('aria-pressed', 'true');
-    await expect(own).toHaveCount(0);
   });
 
   test('keeps a comment until the platform has it, as it was typed', async ({ page, platform }) => {

@@ -35,9 +35,9 @@ import { WriteKey } from '../store/write-keys';
   styleUrl: './activity-feed-post-modal.component.scss',
 })
 export class ActivityFeedPostModalComponent implements OnDestroy {
+  private readonly close = injectCloseDialog();
   private readonly writes = inject(RunningWritesService);
   protected readonly facade = inject(ActivityFeedFacadeService);
-  protected readonly close = injectCloseDialog();
 
   readonly appUrl = input.required<string>();
   readonly moduleId = input.required<number>();
@@ -60,8 +60,17 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
   protected readonly isSending = computed(() => this.writes.isRunning(WriteKey.newPost));
   protected readonly isBusy = computed(() => this.isUploading() || this.isSending());
 
+  /** What is uploaded stays for who comes back, as the text does. */
   ngOnDestroy(): void {
+    if (this.isUploading()) this.facade.dispatch(ActivityFeedPostModalActions.cancelNewPost());
+  }
+
+  /** The post is sent or given up. */
+  protected finish(): void {
+    this.imageUpload().discard();
+    this.videoUpload()?.discard();
     this.facade.dispatch(ActivityFeedPostModalActions.cancelNewPost());
+    this.close();
   }
 
   protected addPhoto(): void {
@@ -86,7 +95,7 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
         text,
         onSent: () => {
           onSent();
-          this.close();
+          this.finish();
         },
       }),
     );

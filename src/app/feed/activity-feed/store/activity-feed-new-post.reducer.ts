@@ -1,4 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { ActivityFeedApiActions, ActivityFeedPostModalActions } from './activity-feed.actions';
 
 /** The one attachment of a new post: a photo or a video takes the place of whatever was there. */
@@ -34,6 +35,7 @@ export const newPostReducer = createReducer<State>(
     ActivityFeedPostModalActions.cancelNewPost,
     ActivityFeedApiActions.uploadImageFailure,
     ActivityFeedApiActions.uploadVideoFailure,
+    AppCoreActions.personChanged,
     (): State => ({}),
   ),
 );
