@@ -15,6 +15,7 @@ const codesSent = ({ requests }: LocalPlatform) =>
 
 async function answer(page: Page, text: string): Promise<void> {
   await answerField(page).fill(text);
+  await expect(button(page, 'Submit')).toBeEnabled();
   await answerField(page).press('Enter');
 }
 

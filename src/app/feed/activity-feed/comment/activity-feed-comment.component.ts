@@ -1,14 +1,16 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { ModerationEnum } from '@core/api-model/feed.enums';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { FeedPostComment } from '../activity-feed.models';
+import { WriteKey } from '../store/write-keys';
 
 export interface CommentClick {
   comment: FeedPostComment;
@@ -30,6 +32,8 @@ export interface CommentClick {
   styleUrl: './activity-feed-comment.component.scss',
 })
 export class ActivityFeedCommentComponent {
+  private readonly writes = inject(RunningWritesService);
+
   readonly comment = input.required<FeedPostComment>();
   readonly replies = input<FeedPostComment[]>([]);
   /** Of all replies, drawn or not. */
@@ -40,7 +44,6 @@ export class ActivityFeedCommentComponent {
   readonly showLikeCount = input(false);
   readonly showReplyButton = input(false);
   readonly beingRepliedTo = input(false);
-  readonly replyInProgress = input(false);
 
   readonly commentClick = output<CommentClick>();
   readonly commentLikeToggle = output<FeedPostComment>();
@@ -52,5 +55,9 @@ export class ActivityFeedCommentComponent {
   protected readonly isLiked = computed(() =>
     this.comment().likes.some((id) => id === this.loggedInUser()?.id),
   );
+  protected readonly isLiking = computed(() =>
+    this.writes.isRunning(WriteKey.likeComment(this.comment().id)),
+  );
+  protected readonly isReplying = computed(() => this.writes.isRunning(WriteKey.reply(this.comment().id)));
   protected readonly isOwn = computed(() => this.comment().author.id === this.loggedInUser()?.id);
 }

@@ -8,7 +8,6 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { currentValue } from '@core/store/current-value';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
@@ -45,7 +44,6 @@ const STEP = 8;
 export class ActivityFeedPostPageComponent implements OnDestroy {
   private readonly facade = inject(ActivityFeedFacadeService);
   private readonly loginPrompt = inject(LoginPromptService);
-  private readonly writes = inject(RunningWritesService);
 
   private readonly ids$ = combineLatest({
     moduleId: injectRouteId(RouteParam.moduleId),
@@ -61,11 +59,6 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     computation: () => STEP,
   });
   protected readonly replyingToComment = toSignal(this.facade.getPostPageReplyingToComment());
-  protected readonly repliesInProgress = computed(() =>
-    (this.page().post?.comments ?? [])
-      .map(({ id }) => id)
-      .filter((id) => this.writes.isRunning(WriteKey.reply(id))),
-  );
 
   constructor() {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));

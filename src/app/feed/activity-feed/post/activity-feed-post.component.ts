@@ -1,17 +1,19 @@
-import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { ModerationEnum } from '@core/api-model/feed.enums';
+import { RunningWritesService } from '@core/store/running-writes.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
-import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
+import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
 import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
 import { ActivityFeedCommentComponent, CommentClick } from '../comment/activity-feed-comment.component';
+import { WriteKey } from '../store/write-keys';
 
 const COMMENT_LIMIT = 2;
 /** Another list each time would have the comments drawn anew. */
@@ -28,10 +30,10 @@ interface Thread {
   selector: 'ov-activity-feed-post',
   imports: [
     ActivityFeedCommentComponent,
-    ImageDimensionsPipe,
     CompileHtmlDirective,
     DateRelativePipe,
     IconComponent,
+    ImageDimensionsPipe,
     PersonIconComponent,
     PersonNameComponent,
     PersonPopoverDirective,
@@ -43,6 +45,8 @@ interface Thread {
   host: { role: 'article' },
 })
 export class ActivityFeedPostComponent {
+  private readonly writes = inject(RunningWritesService);
+
   readonly post = input.required<FeedPost>();
   readonly module = input<ActivityFeedModuleData>();
   readonly loggedInUser = input<AuthenticatedPerson>();
@@ -50,8 +54,6 @@ export class ActivityFeedPostComponent {
   /** How many comments and replies the post's page draws. */
   readonly drawnComments = input(Infinity);
   readonly replyingToComment = input<FeedPostComment>();
-  /** The ids of the comments to which a reply is on its way. */
-  readonly repliesInProgress = input<number[]>([]);
 
   readonly postClick = output();
   readonly likeToggle = output();
@@ -66,6 +68,7 @@ export class ActivityFeedPostComponent {
     () => !!this.module()?.moderated && this.post().moderation === ModerationEnum.Pending,
   );
   protected readonly isLiked = computed(() => this.post().likes.some((id) => id === this.loggedInUser()?.id));
+  protected readonly isLiking = computed(() => this.writes.isRunning(WriteKey.likePost(this.post().id)));
   protected readonly comments = computed(() => this.post().comments ?? []);
   protected readonly topLevelComments = computed(() =>
     this.comments().filter(({ parent_comment }) => !parent_comment),

@@ -4,7 +4,6 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { EMPTY, exhaustMap, map, mergeMap, Observable, switchMap, tap } from 'rxjs';
 import { AuthenticationApiService } from '@auth/authentication-api.service';
-import { RequestLoginService } from '@auth/request-login.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -38,7 +37,6 @@ export class ActivityFeedPostEffects {
   private readonly feed = inject(ActivityFeedService);
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
-  private readonly requestLogin = inject(RequestLoginService);
   private readonly tagging = inject(TaggingService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -153,10 +151,9 @@ export class ActivityFeedPostEffects {
           WriteKey.hideAuthor,
           this.request(
             (appName) =>
-              this.authenticationApi.getAuthenticatedPerson(appName).pipe(
-                this.requestLogin.forSameWriter(),
-                switchMap(({ body }) => this.api.hidePostsFromAuthor(appName, authorId, body)),
-              ),
+              this.authenticationApi
+                .getAuthenticatedPerson(appName)
+                .pipe(switchMap(({ body }) => this.api.hidePostsFromAuthor(appName, authorId, body))),
             (_, appName) => [
               ActivityFeedApiActions.hideAuthorPostsSuccess({ authorId }),
               AuthenticationActions.refreshAuthenticatedPerson({ appName }),

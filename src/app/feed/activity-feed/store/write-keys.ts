@@ -1,7 +1,5 @@
 /** By these the effects run the feed's writes, and the pages know which are on their way. */
 export const WriteKey = {
-  /** How they all begin. */
-  any: 'feed-',
   newPost: 'feed-new-post',
   hideAuthor: 'feed-hide-author',
   editPost: (postId: number) => `feed-edit-post-${postId}`,
