@@ -120,12 +120,18 @@ test('nothing is heard of an app that was left, also when the next one can’t b
   await channels.toEqual([]);
 });
 
-test('a device gives signs of life until its user wants to appear offline', async ({
+test('a device gives signs of life, also after a lost line, until its user wants to appear offline', async ({
   page,
   platform,
   signIn,
 }) => {
   await configure(page, platform, 'demo', { firebase: { refreshInterval: 200 } });
+  let isLineLost = true;
+  await page.routeWebSocket(/\/\.ws\?/, (client) => {
+    if (isLineLost) void client.close();
+    else client.connectToServer();
+    isLineLost = false;
+  });
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/user/profile');
   const ann = platform.data.people.find(({ id }) => id === ANN)!;

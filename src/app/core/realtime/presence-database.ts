@@ -7,6 +7,7 @@ import {
 } from 'firebase/auth';
 import {
   connectDatabaseEmulator,
+  forceWebSockets,
   getDatabase,
   onValue,
   ref,
@@ -24,6 +25,8 @@ export class PresenceDatabase {
   constructor({ emulator, refreshInterval: _, ...options }: Environment['firebase']) {
     const app = initializeApp(options);
     this.auth = initializeAuth(app, { persistence: inMemoryPersistence });
+    // After a lost line it would go on with scripts from its host, which a content security policy may forbid.
+    forceWebSockets();
     this.database = getDatabase(app);
     if (emulator) {
       connectAuthEmulator(this.auth, emulator.authUrl, { disableWarnings: true });
