@@ -15,7 +15,7 @@ export type PersonIconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' 
   imports: [IconComponent, ImageDimensionsPipe, TranslatePipe],
   templateUrl: './person-icon.component.html',
   styleUrl: './person-icon.component.scss',
-  host: { '[class]': "'size-' + size()" },
+  host: { '[class]': "'size-' + size()", '(window:online)': 'brokenPicture.set(undefined)' },
 })
 export class PersonIconComponent {
   readonly person = input<PersonSummary | null>();
