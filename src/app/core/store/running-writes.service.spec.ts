@@ -33,6 +33,7 @@ describe('RunningWritesService', () => {
   };
 
   beforeEach(() => {
+    vi.useFakeTimers();
     localStorage.clear();
     [sent, heard] = [[], []];
     TestBed.configureTestingModule({
@@ -55,12 +56,19 @@ describe('RunningWritesService', () => {
     signIn('ann');
   });
 
-  it('ignores a second press until the first is answered, also when its page was left', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it('ignores a second press until the first is answered, and that of a double click, also when its page was left', () => {
     listen(writes.once('like', write())).unsubscribe();
     listen(writes.once('like', write()));
     expect([sent.length, sent[0].answer$.observed, writes.isRunning('like')]).toEqual([1, true, true]);
 
     answer(0);
+    vi.advanceTimersByTime(400);
+    listen(writes.once('like', write()));
+    expect([sent.length, writes.isRunning('like')]).toEqual([1, true]);
+
+    vi.advanceTimersByTime(100);
     expect(writes.isRunning('like')).toBe(false);
   });
 
@@ -82,7 +90,8 @@ describe('RunningWritesService', () => {
     expect(writes.isRunning('note')).toBe(false);
 
     answer(0);
-    expect([sent.length, heard]).toEqual([1, []]);
+    sent[1].answer$.error('refused');
+    expect([sent[1].appName, heard]).toEqual(['summit', []]);
   });
 
   it.each([

@@ -1,9 +1,21 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
-import { concat, concatMap, defer, EMPTY, ignoreElements, Observable, of, ReplaySubject, tap } from 'rxjs';
+import {
+  concat,
+  concatMap,
+  defer,
+  EMPTY,
+  finalize,
+  ignoreElements,
+  merge,
+  Observable,
+  of,
+  ReplaySubject,
+  timer,
+} from 'rxjs';
 import { RequestLoginService } from '@auth/request-login.service';
 import { CurrentPersonService } from './current-person.service';
 
-/** A write counts as running for so long at least: the second press of a double click takes nothing back. */
+/** A write counts as running for so long at least, so that a double click counts once. */
 const DOUBLE_CLICK_MS = 500;
 
 /**
@@ -49,22 +61,17 @@ export class RunningWritesService {
     const earlier$ = this.running().get(key) ?? EMPTY;
     const outcome$ = new ReplaySubject<T>();
     const ended$ = new ReplaySubject<never>();
-    const startedAt = Date.now();
     const release = () => {
       if (this.running().get(key) !== ended$) return;
       this.running.update((running) => new Map([...running].filter(([other]) => other !== key)));
     };
-    const end = () => setTimeout(release, startedAt + DOUBLE_CLICK_MS - Date.now());
+    merge(ended$, timer(DOUBLE_CLICK_MS)).subscribe({ complete: release });
     this.running.update((running) => new Map(running).set(key, ended$));
     concat(earlier$.pipe(ignoreElements()), of(undefined))
       .pipe(
         this.requestLogin.forSameWriter(),
         concatMap(() => write$),
-        tap({
-          complete: end,
-          error: end,
-          finalize: () => ended$.complete(),
-        }),
+        finalize(() => ended$.complete()),
       )
       .subscribe(outcome$);
     return outcome$;
