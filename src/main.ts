@@ -3,6 +3,7 @@ import {
   enableProdMode,
   importProvidersFrom,
   inject,
+  provideBrowserGlobalErrorListeners,
   provideEnvironmentInitializer,
   provideZonelessChangeDetection,
 } from '@angular/core';
@@ -23,6 +24,7 @@ if (isInsideItself()) forgetOfferedLogin();
 bootstrapApplication(AppComponent, {
   providers: [
     provideZonelessChangeDetection(),
+    provideBrowserGlobalErrorListeners(),
     // Before anything else is created, as the first page waits for the answers.
     provideEnvironmentInitializer(() => void inject(AppConfigService).loadAppConfig()),
     importProvidersFrom(AppModule),

@@ -15,6 +15,7 @@ import { CrashReportingErrorHandler } from '@core/startup/crash-reporting';
 import { environment } from '@core/startup/environment';
 import { FirstPageService } from '@core/startup/first-page.service';
 import { LinkInterceptorService } from '@core/startup/link-interceptor.service';
+import { openFailedPage } from '@core/startup/missing-file';
 import { PlatformClassesService } from '@core/startup/platform-classes.service';
 import { provideUiKit } from '@core/startup/provide-ui-kit';
 import { PeopleStoreModule } from '@people/store/people-store.module';
@@ -35,6 +36,7 @@ import { RootStoreModule } from './root-store.module';
       paramsInheritanceStrategy: 'always',
       // The browser's Back, where a page refuses it, takes nothing out of the browser's history.
       canceledNavigationResolution: 'computed',
+      errorHandler: openFailedPage,
     }),
     AlertsStoreModule,
     BannerStoreModule,

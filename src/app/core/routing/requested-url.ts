@@ -14,6 +14,11 @@ export function getRequestedUrl(router: Router): string {
   return router.currentNavigation()?.extractedUrl.toString() ?? router.url;
 }
 
+/** The address that a page of a failure stands for. As the first page, such a one is made after its navigation. */
+export function getFailedUrl(router: Router): string | undefined {
+  return (router.currentNavigation() ?? router.lastSuccessfulNavigation())?.extras.info as string | undefined;
+}
+
 /** Whether it is a page for people who can't see the app yet. */
 export function isOpenPage(url: string): boolean {
   return OPEN_PAGES.includes(pathSegments(url)[1]);

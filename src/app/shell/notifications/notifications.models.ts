@@ -42,7 +42,7 @@ export const DIGEST_ID = 'digest-notification';
 export const NotificationDuration = { default: 6000, persist: 0 } as const;
 
 export interface NotificationButton {
-  /** Shown as given. */
+  /** A translation key or a plain text. */
   text: string;
   icon: string;
   handler: () => void;

@@ -1,24 +1,25 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { take } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { I18nService } from '@core/i18n/i18n.service';
+import { getFailedUrl } from '@core/routing/requested-url';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
-import { AppConfigService } from '@core/startup/app-config.service';
+import { WindowToken } from '@core/services/window.token';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 
 const RETRY_PAUSE_MS = 1000;
 
-/** Shown when an event app's settings can't be loaded. */
+/** Shown when an event app's settings, or the files of the first page, can't be loaded. */
 @Component({
   selector: 'ov-app-failed',
   imports: [TranslatePipe],
@@ -29,12 +30,15 @@ const RETRY_PAUSE_MS = 1000;
 })
 export class AppFailedComponent {
   private readonly actions$ = inject(Actions);
-  private readonly appConfig = inject(AppConfigService);
   private readonly container = inject(ContainerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly facade = inject(AppCoreFacadeService);
+  private readonly window = inject(WindowToken);
 
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
+
+  /** The first page, which lacks its file. Browsers may not ask for that again without a new start. */
+  private readonly failedUrl = getFailedUrl(inject(Router));
 
   protected readonly isRunningInContainer = this.container.isRunningInContainer(this.appName);
   protected readonly retrying = signal(false);
@@ -53,14 +57,25 @@ export class AppFailedComponent {
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.
-    if (!currentValue(this.facade.getAppName())) this.retry();
+    if (!this.failedUrl && !currentValue(this.facade.getAppName())) this.retry();
   }
 
   protected retry(): void {
     if (this.retrying()) return;
     this.retrying.set(true);
-    // The line may have been down since before that was read.
-    void this.appConfig.loadAppConfig().then(() => this.initialiseApp());
+    if (this.failedUrl) return this.window.location.assign(this.failedUrl);
+    this.actions$
+      .pipe(
+        ofType(AppCoreActions.initialiseAppSuccess, AppCoreActions.initialiseAppFailure),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(({ type }) => {
+        if (type === AppCoreActions.initialiseAppSuccess.type)
+          this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [this.appName] }));
+        else setTimeout(() => this.retrying.set(false), RETRY_PAUSE_MS);
+      });
+    this.facade.dispatch(AppCoreActions.initialiseApp({ appName: this.appName }));
   }
 
   protected logOut(): void {
@@ -70,26 +85,5 @@ export class AppFailedComponent {
   protected returnToContainer(): void {
     this.container.resetApp();
     this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
-  }
-
-  private initialiseApp(): void {
-    this.actions$
-      .pipe(
-        ofType(AppCoreActions.initialiseAppSuccess, AppCoreActions.initialiseAppFailure),
-        take(1),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(({ type }) => {
-        if (type === AppCoreActions.initialiseAppSuccess.type) {
-          this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [this.appName] }));
-        } else {
-          this.allowRetry();
-        }
-      });
-    this.facade.dispatch(AppCoreActions.initialiseApp({ appName: this.appName }));
-  }
-
-  private allowRetry(): void {
-    setTimeout(() => this.retrying.set(false), RETRY_PAUSE_MS);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { getFailedUrl } from '@core/routing/requested-url';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
@@ -15,9 +16,8 @@ export class Error404Component {
   private readonly facade = inject(AppCoreFacadeService);
   private readonly router = inject(Router);
 
-  /** Of a page that could not be had for the moment. As the first page, this one is made after its navigation. */
-  protected readonly failedUrl = (this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation())
-    ?.extras.info as string | undefined;
+  /** Of a page that could not be had for the moment. */
+  protected readonly failedUrl = getFailedUrl(this.router);
 
   protected tryAgain(): void {
     void this.router.navigateByUrl(this.failedUrl!, { replaceUrl: true });
