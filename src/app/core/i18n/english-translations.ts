@@ -1,7 +1,4 @@
-/**
- * The texts of what the start bundle itself shows, such as a failed start, before or without any dictionary.
- * For the rest the whole English dictionary can be had as a file of the client's code too.
- */
+/** The texts of what the start bundle itself shows, such as a failed start, before or without any dictionary. */
 export const EnglishTranslations: Readonly<Record<string, string>> = {
   APP_SIDEBAR_RIGHT_CONTAINER: 'Enter New Event Code',
   AUTHENTICATION_NOT_ALLOWED: 'You are not permitted to access this page',

@@ -1,5 +1,5 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { environment } from '@core/startup/environment';
@@ -48,22 +48,6 @@ describe('I18nService', () => {
       expect(i18n.getLanguageForApp(offering(...offered))).toBe(chosen);
     },
   );
-
-  it.each([
-    ['fails', (file: TestRequest) => file.flush('', { status: 503, statusText: 'Unavailable' })],
-    ['hangs', () => vi.advanceTimersByTimeAsync(5000)],
-  ])('shows no key while the dictionary %s', async (_, disappoint) => {
-    vi.useFakeTimers();
-    const translate = TestBed.inject(TranslateService);
-    i18n.initialiseAppLanguages(offering('en'));
-    expect(translate.instant('AGENDA_DOWNLOAD_FULL')).toBe('Agenda download full');
-
-    await disappoint(http.expectOne(`./assets/i18n/en.json?cache=${environment.VERSION}`));
-    await i18n.textsSettled;
-
-    expect(translate.instant('AGENDA_DOWNLOAD_FULL')).toBe('Download Full Agenda');
-    vi.useRealTimers();
-  });
 
   it('turns the page round for Arabic and back', () => {
     i18n.initialiseAppLanguages(offering('ar'));

@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader } from '@ngx-translate/core';
-import { catchError, defer, forkJoin, map, Observable, of, shareReplay } from 'rxjs';
-import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { forkJoin, map, Observable, of, shareReplay } from 'rxjs';
 import { environment } from '@core/startup/environment';
+import { injectOrEmpty } from '@core/startup/optional-file';
 
 /** Set by the production build. */
 declare const TEXTS_HASH: string | undefined;
@@ -14,9 +14,9 @@ type Dictionary = Record<string, string>;
 @Injectable({ providedIn: 'root' })
 export class MergedTranslateLoader implements TranslateLoader {
   private readonly http = inject(HttpClient);
-  private readonly english$ = defer(() => this.load('en')).pipe(shareReplay(1));
+  private readonly orEmpty = injectOrEmpty();
+  private readonly english$ = this.load('en').pipe(shareReplay(1));
 
-  /** A language without a file of its own shows in English. */
   getTranslation(code: string): Observable<Dictionary> {
     const texts$ = code === 'en' ? of({}) : this.load(code);
     return forkJoin([this.english$, texts$]).pipe(
@@ -26,10 +26,8 @@ export class MergedTranslateLoader implements TranslateLoader {
 
   private load(code: string): Observable<Dictionary> {
     const version = typeof TEXTS_HASH === 'string' ? TEXTS_HASH : environment.VERSION;
-    return this.http.get<Dictionary>(`./assets/i18n/${encodeURIComponent(code)}.json?cache=${version}`).pipe(
-      retryUntilAnswered(),
-      catchError(() => of({})),
-    );
+    const url = `./assets/i18n/${encodeURIComponent(code)}.json?cache=${version}`;
+    return this.http.get<Dictionary>(url).pipe(this.orEmpty);
   }
 }
 

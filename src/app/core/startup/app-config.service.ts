@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, forkJoin, Observable, of } from 'rxjs';
+import { firstValueFrom, forkJoin, Observable } from 'rxjs';
 import { WindowToken } from '@core/services/window.token';
 import { environment } from './environment';
+import { injectOrEmpty } from './optional-file';
 
 type Settings = Record<string, unknown>;
 
@@ -10,21 +11,20 @@ const CONFIG_PATH = '/assets/data/appConfig.json';
 
 /**
  * Lets a deployment change the build's settings: for the whole site, and for a path of it, which wins. A file that
- * can't be had counts as empty.
+ * isn't there counts as empty.
  */
 @Injectable({ providedIn: 'root' })
 export class AppConfigService {
   private readonly http = inject(HttpClient);
   private readonly location = inject(WindowToken).location;
+  private readonly orEmpty = injectOrEmpty();
 
   private appConfig: Settings = {};
+  private loading?: Promise<void>;
 
-  async loadAppConfig(): Promise<void> {
-    const { origin, pathname } = this.location;
-    const urls = [CONFIG_PATH, `${origin}/${pathname.split('/')[1]}${CONFIG_PATH}`];
-    const configs$ = forkJoin(urls.map((url) => this.getAppConfig(url).pipe(catchError(() => of({})))));
-    this.appConfig = Object.assign({}, ...(await firstValueFrom(configs$)));
-    merge(environment as unknown as Settings, this.appConfig);
+  /** Asks until there is an answer: without it nobody knows which API a login belongs to. */
+  loadAppConfig(): Promise<void> {
+    return (this.loading ??= this.load());
   }
 
   getConfig(): Settings {
@@ -36,6 +36,14 @@ export class AppConfigService {
       headers: { 'ngsw-bypass': 'true' },
       params: { cacheBuster: Date.now() },
     });
+  }
+
+  private async load(): Promise<void> {
+    const { origin, pathname } = this.location;
+    const urls = [CONFIG_PATH, `${origin}/${pathname.split('/')[1]}${CONFIG_PATH}`];
+    const configs$ = forkJoin(urls.map((url) => this.getAppConfig(url).pipe(this.orEmpty)));
+    this.appConfig = Object.assign({}, ...(await firstValueFrom(configs$)));
+    merge(environment as unknown as Settings, this.appConfig);
   }
 }
 

@@ -1,0 +1,15 @@
+import { inject } from '@angular/core';
+import { catchError, identity, Observable, of } from 'rxjs';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { DeviceService } from '@core/services/device.service';
+
+/** For a file of the client that may be missing, and then counts as empty. While there is no answer it asks again. */
+export function injectOrEmpty(): <T>(file$: Observable<Record<string, T>>) => Observable<Record<string, T>> {
+  // There a file that wasn't packed into the app fails like a lost connection.
+  const isNative = inject(DeviceService).isNative();
+  return (file$) =>
+    file$.pipe(
+      isNative ? identity : retryUntilAnswered(),
+      catchError(() => of({})),
+    );
+}
