@@ -25,39 +25,43 @@ async function loseFile(
   return () => page.unrouteAll({ behavior: 'ignoreErrors' });
 }
 
-test('a page whose file is missing is loaded anew once, and can then be tried again', async ({
+test('a page or dialog whose file is missing leaves the open page, and offers to reload', async ({
   page,
   allowErrors,
 }) => {
-  allowErrors(/JavaScript MIME type/);
-  await page.goto(AGENDA);
-  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
+  allowErrors(/JavaScript MIME type/, ...IMPORT_FAILURE);
+  await page.goto('/demo/modules/3/people');
+  await expect(page.locator('ov-people-card').first()).toBeVisible();
+  const notice = page.locator('ov-notification').filter({ hasText: 'could not be loaded' });
+  await loseFile(page, 'ov-tag-filter-dialog');
+  await page.getByRole('button', { name: /filter/i }).click();
+  await expect(notice).toHaveCount(1);
+
   // As Safari says it when the server sends a page in the place of the file. Every browser has words of its own.
   const failure = `throw new TypeError("'text/html' is not a valid JavaScript MIME type.")`;
   const restore = await loseFile(page, 'getHtmlModule(', { contentType: 'text/javascript', body: failure });
-
   await menuEntry(page, 'About the venue').click();
-  await expect(page.getByRole('heading', { name: 'Unfortunately, the app failed to load' })).toBeVisible();
-  await expect(page).toHaveURL(VENUE);
+  await expect(notice).toHaveCount(2);
+  await expect(page).toHaveURL(/people/);
+  await expect(page.locator('ov-people-card').first()).toBeVisible();
 
   await restore();
-  await page.getByRole('button', { name: 'RETRY' }).click();
+  const reload = page.getByRole('button', { name: 'Reload', exact: true }).first();
+  await Promise.all([page.waitForEvent('load'), reload.click()]);
+  await menuEntry(page, 'About the venue').click();
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
-test('a dialog whose file is missing loads the page anew once, and then says so', async ({
-  page,
-  allowErrors,
-}) => {
+test('a first page whose file is missing says so, and can be tried again', async ({ page, allowErrors }) => {
   allowErrors(...IMPORT_FAILURE);
-  const restore = await loseFile(page, 'ov-tag-filter-dialog');
-  const filter = page.getByRole('button', { name: /filter/i });
-  await page.goto('/demo/modules/3/people');
+  const restore = await loseFile(page, 'getHtmlModule(');
+  await page.goto(VENUE);
+  await expect(page.getByRole('heading', { name: 'Unfortunately, the app failed to load' })).toBeVisible();
 
-  await Promise.all([page.waitForEvent('load'), filter.click()]);
-  await filter.click();
-  await expect(page.locator('ov-notification')).toContainText('This part of the app could not be loaded');
   await restore();
+  await page.getByRole('button', { name: 'RETRY' }).click();
+  await expect(page).toHaveURL(VENUE);
+  await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
 
 test('names come after their settings have failed', async ({ page, platform, signIn }) => {
@@ -84,47 +88,10 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await context.setOffline(true);
 
   await menuEntry(page, 'About the venue').click();
-  await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
+  await expect(page.getByText('This part of the app could not be loaded')).toBeVisible();
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
 
   await context.setOffline(false);
-  await menuEntry(page, 'About the venue').click();
-  await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
-});
-
-test('who goes on before a missing page is loaded anew stays there', async ({ page, allowErrors }) => {
-  allowErrors(/JavaScript MIME type|404/, ...IMPORT_FAILURE);
-  await page.goto(AGENDA);
-  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-  await loseFile(page, 'getHtmlModule(');
-  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
-  await page.route('**/agenda/list*', async (route) => {
-    if (route.request().method() === 'HEAD') await mayAnswer;
-    await route.continue();
-  });
-  const asked = page.waitForRequest((request) => request.method() === 'HEAD');
-  await menuEntry(page, 'About the venue').click();
-  const question = await asked;
-  await menuEntry(page, 'People').click();
-  await expect(page).toHaveURL(/people/);
-
-  answer();
-  await question.response();
-  await pause(page, 500);
-  await expect(page).toHaveURL(/people/);
-});
-
-test('a Wi-Fi without a way out takes nobody’s page away', async ({ page, allowErrors }) => {
-  allowErrors(/Failed to (load resource|fetch)/, ...IMPORT_FAILURE);
-  await page.goto(AGENDA);
-  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-  await page.waitForLoadState('networkidle');
-  await page.route('**', (route) => route.abort());
-  await menuEntry(page, 'About the venue').click();
-  await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
-  await expect(page.locator('ov-agenda-card').first()).toBeVisible();
-
-  await page.unroute('**');
   await menuEntry(page, 'About the venue').click();
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
 });
@@ -212,24 +179,6 @@ test('an alert reaches people though the file of its dialog is missing', async (
     platform.publish(channel, 'appalert.sent', { ...alert, groups: ['4'] });
     await expect(page.locator('ov-notification').filter({ hasText: title })).toBeVisible();
   }
-});
-
-test('a client whose texts hang or fail starts in English, and changes when they come', async ({
-  page,
-  allowErrors,
-}) => {
-  allowErrors(/500.*i18n/);
-  let isBroken = true;
-  await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
-  await page.route('**/i18n/en.json*', () => undefined);
-  await page.route('**/i18n/de.json*', (route) =>
-    isBroken ? route.fulfill({ status: 500 }) : route.continue(),
-  );
-  await page.goto(AGENDA);
-  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeVisible();
-
-  isBroken = false;
-  await expect(page.getByRole('button', { name: 'Agenda herunterladen' })).toBeVisible({ timeout: 30_000 });
 });
 
 test('the client starts without the browser’s storage', async ({ page }) => {

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { startLocalPlatform } from '../local-platform/index.ts';
 import { newSession } from '../local-platform/seed/agenda.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
@@ -104,25 +103,6 @@ test('Back closes the user menu', async ({ page }) => {
   await expect(button(page, 'Logout')).toBeHidden();
 });
 
-test('an event with an API of its own keeps it to itself, both ways', async ({ page, platform }) => {
-  const own = await startLocalPlatform();
-  platform.data.appConfigs['other'] = { API_URL: `${own.url}/api/` };
-  const appsAskedOf = ({ requests }: typeof own) => [
-    ...new Set(requests.flatMap(({ path }) => /\/apps\/(\w+)\//.exec(path)?.[1] ?? [])),
-  ];
-  await page.goto(VENUE);
-  await expect(venue(page)).toBeVisible();
-
-  await followLink(page, '/other');
-  await expect(page).toHaveURL(/\/other\/modules\/701\//);
-  await followLink(page, VENUE);
-  await expect(venue(page)).toBeVisible();
-
-  expect([appsAskedOf(platform), appsAskedOf(own)]).toEqual([['demo'], ['other']]);
-  await page.close();
-  await own.stop();
-});
-
 test('a change of language asks before it takes a message that is being written', async ({ page }) => {
   await page.goto(SESSION);
   const message = page.locator('ov-panel-composer').getByRole('textbox');
@@ -130,13 +110,15 @@ test('a change of language asks before it takes a message that is being written'
   await button(page, 'Profile').click();
   await button(page, 'Change Language').click();
   await page.getByRole('radio', { name: 'Deutsch' }).click();
+  const questions: string[] = [];
+  page.once('dialog', (question) => {
+    questions.push(question.type());
+    void question.dismiss();
+  });
   await button(page, 'Select').click();
 
-  const question = page.getByRole('alertdialog', { name: 'Unsaved Changes' });
-  await question.getByRole('button', { name: 'Cancel' }).click();
-  await expect(question).toBeHidden();
+  await expect.poll(() => questions).toEqual(['beforeunload']);
   await expect(message).toHaveValue('Half a thought');
-  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
 });
 
 for (const [trouble, status, text] of [

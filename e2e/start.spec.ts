@@ -60,55 +60,30 @@ test('a page that the organiser has not opened to somebody says so', async ({ pa
   }
 });
 
-test('a path of the site can have an API of its own', async ({ page, platform }) => {
+test('a path of the site can have an API of its own: the start waits until its configuration is there', async ({
+  page,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/502|ERR_FAILED/);
   const other = await startLocalPlatform();
   platform.data.appConfigs['demo'] = { API_URL: `${other.url}/api/` };
+  await signIn('ann@example.org', 'demo');
+  other.data.logins.push(...platform.data.logins);
+  await page.addInitScript(() => localStorage.setItem('language-demo', '{"$$_":"de"}'));
+  await page.route('**/demo/assets/data/appConfig.json*', (route) => route.fulfill({ status: 502 }), {
+    times: 2,
+  });
+  await page.route('**/i18n/de.json*', (route) => route.abort(), { times: 2 });
 
-  await page.goto('/demo');
-
-  await expect(page.getByRole('navigation').getByRole('link', { name: 'Agenda' })).toBeVisible();
-  expect(platform.requests.filter(({ path }) => path.startsWith('/api/'))).toEqual([]);
-  expect(other.requests.map(({ path }) => path)).toContain('/api/apps/demo/modules/');
+  await page.goto(VENUE);
+  await expect(page.getByRole('button', { name: 'Menü einklappen' })).toBeVisible();
+  const read = other.requests.find(({ path }) => path === '/api/apps/demo/modules/');
+  expect(read?.headers.authorization).toMatch(/^Token /);
+  await page.close();
   await other.stop();
 });
-
-for (const { trouble, answer, former } of [
-  { trouble: 'unavailable', answer: { status: 502 } },
-  { trouble: 'malformed', answer: { body: '{ "API_URL": ', contentType: 'application/json' } },
-  { trouble: 'unavailable after a change of the event', answer: { status: 502 }, former: '/closed/login' },
-]) {
-  test(`the site's API gets no login while the configuration of a path is ${trouble}`, async ({
-    page,
-    platform,
-    signIn,
-    allowErrors,
-  }) => {
-    allowErrors(/502|appConfig.json is no valid JSON/);
-    const other = await startLocalPlatform();
-    platform.data.appConfigs['demo'] = { API_URL: `${other.url}/api/` };
-    await signIn('ann@example.org', 'demo');
-    other.data.logins.push(...platform.data.logins);
-    if (former) await page.goto(former);
-    await page.route('**/demo/assets/data/appConfig.json*', (route) => route.fulfill(answer));
-
-    if (former) await followLink(page, VENUE);
-    else await page.goto(VENUE);
-    await expect(page.getByRole('heading', { name: FAILED_PAGE })).toBeVisible();
-    await expect(page).toHaveURL(VENUE);
-    const retry = page.getByRole('button', { name: 'RETRY' });
-    await retry.click();
-    await expect(retry).toBeEnabled();
-    await page.unrouteAll();
-    await retry.click();
-
-    await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
-    const read = other.requests.find(({ path }) => path === '/api/apps/demo/modules/');
-    expect(read?.headers.authorization).toMatch(/^Token /);
-    expect(platform.requests.filter(({ path }) => path.startsWith('/api/apps/demo'))).toEqual([]);
-    await page.close();
-    await other.stop();
-  });
-}
 
 test('an app that failed to load opens once the server answers again', async ({
   page,

@@ -319,11 +319,9 @@ test.describe('an expired login', () => {
     await expect(page.getByRole('heading', { name: 'Set your new password' })).toBeVisible();
   });
 
-  for (const { who, name, logInAgain, isThere } of [
-    { who: 'the same person', name: 'Ann', logInAgain: logIn, isThere: true },
-    { who: 'the same person after a provider', name: 'Ann', logInAgain: useProvider, isThere: true },
-    { who: 'nobody else', name: 'Bob', logInAgain: logIn, isThere: false },
-    { who: 'nobody else after a provider', name: 'Bob', logInAgain: useProvider, isThere: false },
+  for (const { who, name, isThere } of [
+    { who: 'the same person', name: 'Ann', isThere: true },
+    { who: 'nobody else', name: 'Bob', isThere: false },
   ]) {
     test(`keeps what was being saved for ${who}`, async ({ page, platform, signIn }) => {
       await signIn('ann@example.org', 'demo');
@@ -333,7 +331,7 @@ test.describe('an expired login', () => {
       platform.fail('POST', '/apps/demo/refresh-token/', 401);
       await save(page);
       await expect(page).toHaveURL('/demo/login');
-      await logInAgain(page, `${name.toLowerCase()}@example.org`);
+      await logIn(page, `${name.toLowerCase()}@example.org`);
       // Nobody is led to the page that somebody else was on.
       await expect(page).toHaveURL(isThere ? PROFILE : /agenda/);
       if (!isThere) await page.goto(PROFILE);

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { MonoTypeOperatorFunction, throwError, timeout } from 'rxjs';
 
-const LONGEST_SILENCE_MS = 20_000;
+const LONGEST_SILENCE_MS = 12_000;
 /** The server may have to make a file first, and the end of a sent one waits in the phone for a slow line. */
 export const LONGEST_FILE_SILENCE_MS = 60_000;
 

@@ -78,7 +78,8 @@ export class AppCoreEffects {
           ]).pipe(map(() => AppCoreActions.initialiseAppSuccess())),
           this.actions$.pipe(
             ofType(AppCoreApiActions.loadAppSettingsFailure),
-            tap(() => this.toasts.error('ERROR_APP_FAILED')),
+            // Gone before an attempt that succeeds: the page of the failure says it for as long as it is true.
+            tap(() => this.toasts.error('ERROR_APP_FAILED', { duration: 1000 })),
             map(({ error }) => AppCoreActions.initialiseAppFailure({ error })),
           ),
         ).pipe(first()),

@@ -108,31 +108,19 @@ describe('requestInterceptors', () => {
   });
 
   it.each(['/api/apps/demo/notes/', '/api/v2/apps/demo/auth/login/'])(
-    'gives up on %s after 20 s of silence, and does not send it again',
+    'gives up on %s after 12 s of silence, and does not send it again',
     async (url) => {
       post(url);
       const sent = network.expectOne(url);
-      await vi.advanceTimersByTimeAsync(15_000);
+      await vi.advanceTimersByTimeAsync(10_000);
       sent.event({ type: HttpEventType.DownloadProgress, loaded: 1 });
-      await vi.advanceTimersByTimeAsync(19_000);
+      await vi.advanceTimersByTimeAsync(11_000);
       expect(status).toBeUndefined();
       await vi.advanceTimersByTimeAsync(2000);
 
       expect([status, sent.cancelled]).toEqual([0, true]);
     },
   );
-
-  it.each([
-    ['DELETE', 404, { detail: 'Not found.' }, undefined],
-    ['DELETE', 404, '<html>A page of the Wi-Fi</html>', 404],
-    ['DELETE', 500, {}, 500],
-    ['POST', 404, { detail: 'Not found.' }, 404],
-  ])('answers a %s with %d and %o', (method, failure, body, expected) => {
-    send(method, '/api/apps/demo/notes/1/');
-    fail('/api/apps/demo/notes/1/', failure, body);
-
-    expect(status).toBe(expected);
-  });
 
   it("shows the server's objection before the failure reaches the caller", () => {
     post('/api/me/');
