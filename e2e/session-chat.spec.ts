@@ -9,8 +9,6 @@ const rows = (page: Page) => page.locator('ov-chat-panel-list-item');
 const scroller = (page: Page) => page.locator('ov-chat-panel-list .block');
 
 async function joinRoom(page: Page, platform: LocalPlatform) {
-  // Of all readers, this one is the first to ask the server about what the room announces.
-  await page.addInitScript(() => (Math.random = () => 0));
   const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
   const before = reads();
   await openPanel(page, 'Chat');
@@ -29,7 +27,7 @@ test.beforeEach(async ({ platform, signIn }) => {
   await signIn('bob@example.org', 'demo');
 });
 
-test('a mention reaches everybody once, and a moderator takes away what was said or only announced', async ({
+test('a mention reaches everybody once, until a moderator deletes the message', async ({
   page,
   platform,
   browser,
@@ -69,18 +67,14 @@ test('a mention reaches everybody once, and a moderator takes away what was said
   await expect(page.locator('ov-person-popover')).toContainText('Archer');
   await expect(rows(page).filter({ hasText: 'under the keel' }).getByLabel('Delete message')).toHaveCount(0);
 
-  const [{ uuid, ...record }] = platform.data.roomMessages;
-  platform.publish(ROOM, 'NewMessage', { ...record, uuid: `not-${uuid}`, author: null, message: 'Buy here' });
-  const unwanted = /Buy here|x<y Hi @Ann Archer/;
-  await expect(rows(moderator).filter({ hasText: unwanted })).toHaveCount(2);
-  for (const left of [1, 0]) {
-    await rows(moderator).last().hover();
-    await rows(moderator).last().getByLabel('Delete message').click();
-    await expect(moderator.getByText('Are you sure?')).toBeVisible();
-    await moderator.getByRole('button', { name: 'Confirm' }).click();
-    await expect(rows(moderator).filter({ hasText: unwanted })).toHaveCount(left);
-  }
-  await expect(rows(page).filter({ hasText: unwanted })).toHaveCount(0, { timeout: 45_000 });
+  const reads = sent(platform, 'GET', /chat-messages/).length;
+  await row(moderator).hover();
+  await row(moderator).getByLabel('Delete message').click();
+  await expect(moderator.getByText('Are you sure?')).toBeVisible();
+  await moderator.getByRole('button', { name: 'Confirm' }).click();
+  await expect(row(moderator)).toHaveCount(0);
+  await expect(row(page)).toHaveCount(0, { timeout: 1000 });
+  expect(sent(platform, 'GET', /chat-messages/)).toHaveLength(reads);
   await other.close();
 });
 
@@ -183,34 +177,6 @@ test('a refused login can be tried again, and nothing written or deleted meanwhi
   await expect(page.getByText('You do not have access')).toHaveCount(0);
 });
 
-test('whoever is in the room can neither change nor take away what somebody else has said', async ({
-  page,
-  platform,
-}) => {
-  const oldest = platform.data.roomMessages.find(({ room }) => room === 'session:2')!;
-  oldest.message = 'Cast off!';
-  await joinRoom(page, platform);
-  const said = rows(page).filter({ hasText: 'under the keel' });
-  await expect(said).toHaveCount(1);
-  const record = platform.data.roomMessages.find(({ message }) => message.includes('under the keel'))!;
-  const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
-  const before = reads();
-
-  platform.publish(ROOM, 'NewMessage', { ...record, author: null, message: 'We are sinking' });
-  platform.publish(ROOM, 'DeleteMessage', { messageUuid: record.uuid });
-  await expect.poll(reads).toBeGreaterThan(before);
-  write(platform, 'Go on');
-  await expect(rows(page).last()).toContainText('Go on');
-  await expect(said).toHaveCount(1);
-  await expect(page.getByText('We are sinking')).toHaveCount(0);
-
-  platform.publish(ROOM, 'NewMessage', { ...oldest, author: null, message: 'Stay ashore' });
-  await expect(rows(page).last()).toContainText('Stay ashore');
-  await scroller(page).evaluate((list) => (list.scrollTop = 0));
-  await expect(page.getByText('Cast off!')).toHaveCount(1);
-  await expect(page.getByText('Stay ashore')).toHaveCount(0);
-});
-
 test('quick changes of tab leave no connection open', async ({ page, platform }) => {
   let [opened, closed] = [0, 0];
   await joinRoom(page, platform);
@@ -266,7 +232,7 @@ test('the reader keeps their place while older pages and a flood of messages com
   await expect(rows(page).last()).toBeInViewport();
 });
 
-test('who was among older messages during an outage is led to the newest', async ({ page, platform }) => {
+test('what was written and deleted during an outage shows afterwards', async ({ page, platform }) => {
   const sockets: WebSocketRoute[] = [];
   await page.routeWebSocket(/access_token/, (socket) => {
     sockets.push(socket, socket.connectToServer());
@@ -274,19 +240,16 @@ test('who was among older messages during an outage is led to the newest', async
   await joinRoom(page, platform);
   // A connection that closes while it is being opened leaves an error in the console.
   await expect.poll(() => platform.channels()).toContain('demo:module:1');
-  await scroller(page).hover();
-  await page.mouse.wheel(0, -300);
-  const jump = page.getByRole('button', { name: 'Scroll to the newest' });
-  await expect(jump).toBeVisible();
-  const reads = () => sent(platform, 'GET', /chat-messages\/cursor/).length;
-  const before = reads();
-  for (let i = 1; i <= 90; i++) write(platform, `Missed ${i}.`, 20, false);
+  const { roomMessages } = platform.data;
+  roomMessages.splice(
+    roomMessages.findIndex(({ message }) => message.includes('under the keel')),
+    1,
+  );
+  write(platform, 'Missed', 20, false);
   await Promise.all(sockets.map((socket) => socket.close()));
-  await expect.poll(reads).toBeGreaterThan(before + 2);
-  await expect(page.getByText('Missed 90.')).toHaveCount(0);
 
-  await jump.click();
-  await expect(page.getByText('Missed 90.')).toBeInViewport();
+  await expect(page.getByText('Missed')).toBeInViewport();
+  await expect(page.getByText('under the keel')).toHaveCount(0);
 });
 
 for (const [owner, path] of [

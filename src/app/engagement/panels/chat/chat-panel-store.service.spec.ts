@@ -1,8 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { defer, Observable, of, Subject, throwError } from 'rxjs';
+import { defer, delay, Observable, of, Subject } from 'rxjs';
 import { authenticationFeature } from '@auth/store/authentication.reducer';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { appCoreFeature } from '@core/store/app-core.reducer';
@@ -12,46 +11,28 @@ import { ChatPanelRealtimeService, RoomEvent } from './chat-panel-realtime.servi
 import { ChatPanelStoreService } from './chat-panel-store.service';
 
 const SIZE = 20;
-const HALF_MINUTE = 30_000;
+const ANSWER_TIME = 500;
 
-/** A cursor is the number of the message behind its page, or of the one before it with a plus. */
+/** A cursor is the number of the message behind its page. */
 class Room {
   readonly stored: number[] = [];
   readonly events$ = new Subject<RoomEvent>();
   readonly requests: (string | undefined)[] = [];
-  isDown = false;
 
   readonly getChatMessages = (_: string, __: string, cursor?: string): Observable<CursorPage<unknown>> =>
     defer(() => {
       this.requests.push(cursor);
-      if (this.isDown) return throwError(() => new HttpErrorResponse({ status: 500 }));
-      const isAhead = cursor?.startsWith('+');
-      const beyond = this.stored.filter((number) => {
-        return isAhead ? number > Number(cursor) : number < Number(cursor ?? Infinity);
-      });
-      const page = isAhead ? beyond.slice(0, SIZE) : beyond.slice(-SIZE);
-      const previous = isAhead || beyond.length > SIZE ? `?cursor=${page[0]}` : null;
-      const hasNext = isAhead ? beyond.length > SIZE : cursor;
-      return of({
-        results: page.map(toMessage),
-        previous,
-        next: hasNext ? `?cursor=%2B${page.at(-1)}` : null,
-      });
+      const older = this.stored.filter((number) => number < Number(cursor ?? Infinity));
+      const page = older.slice(-SIZE);
+      const previous = older.length > SIZE ? `?cursor=${page[0]}` : null;
+      return of({ results: page.map(toMessage), previous, next: null }).pipe(delay(ANSWER_TIME));
     });
 
   write(from: number, to = from): void {
     for (let number = from; number <= to; number++) {
       this.stored.push(number);
-      this.announce(number);
+      this.events$.next({ kind: 'written', message: toMessage(number) });
     }
-  }
-
-  announce(number: number): void {
-    this.events$.next({ kind: 'written', message: toMessage(number) });
-  }
-
-  announceDeletion(number: number): void {
-    this.events$.next({ kind: 'deleted', uuid: `${number}` });
   }
 }
 
@@ -70,12 +51,10 @@ describe('ChatPanelStoreService', () => {
   let store: ChatPanelStoreService;
   let shown: number[];
 
-  const wait = (milliseconds: number) => vi.advanceTimersByTime(milliseconds);
+  const wait = () => vi.advanceTimersByTime(ANSWER_TIME);
 
   beforeEach(() => {
     vi.useFakeTimers();
-    // Each reader asks at a moment of their own.
-    vi.spyOn(Math, 'random').mockReturnValue(0.5);
     room = new Room();
     const login = { token: '', channel: '', is_moderator: false };
     TestBed.configureTestingModule({
@@ -101,61 +80,38 @@ describe('ChatPanelStoreService', () => {
     store = TestBed.inject(ChatPanelStoreService);
     store.initialise({ baseUrl: 'room/' });
     store.items$.subscribe((messages) => (shown = messages.map(({ uuid }) => Number(uuid))));
-    for (let i = 0; i < 3; i++) store.prevPage();
+    wait();
+    store.prevPage();
+    wait();
     room.requests.length = 0;
   });
 
-  afterEach(() => {
-    vi.useRealTimers();
-    vi.restoreAllMocks();
-  });
+  afterEach(() => vi.useRealTimers());
 
-  it.each([true, false])('busy room with a slow server, for who follows: %s', (isFollowing) => {
-    store.noteReader(isFollowing);
-    for (let i = 0; i < 300; i++) {
-      room.announce(101 + i);
-      if (i >= 10) room.stored.push(91 + i);
-      wait(300);
-      expect(shown).toEqual(count(shown[0], shown.at(-1)!));
-    }
-    wait(1000);
-    expect(shown).toEqual(count(21, 400));
+  it('follows what is written and deleted without a request', () => {
+    room.write(101, 200);
+    expect(shown).toEqual(count(61, 200));
+    room.events$.next({ kind: 'deleted', uuid: '150' });
+    expect(shown).toEqual(count(61, 200).filter((number) => number !== 150));
     expect(room.requests).toEqual([]);
   });
 
-  it('a deletion shows at once', () => {
-    room.announceDeletion(50);
-    expect(shown).not.toContain(50);
-  });
-
-  it.each([true, false])('a silence of less than a page, for who follows: %s', (isFollowing) => {
-    store.noteReader(isFollowing);
-    room.stored.push(...count(101, 110));
+  it.each([
+    { missed: 10, oldest: 61 },
+    // What lies between is unknown, so the list begins anew.
+    { missed: 50, oldest: 131 },
+  ])('a silence in which $missed messages were missed', ({ missed, oldest }) => {
+    const last = 100 + missed;
+    room.stored.push(...count(101, last));
     room.stored.splice(room.stored.indexOf(95), 1);
-    room.isDown = true;
     room.events$.next({ kind: 'joined' });
-    wait(700);
-    room.isDown = false;
-    room.write(111, 112);
-    wait(HALF_MINUTE);
-    expect(shown).toEqual(count(21, 112).filter((n) => n !== 95));
-  });
+    room.write(last + 1);
+    wait();
+    room.write(last + 2);
+    expect(shown).toEqual(count(oldest, last + 2).filter((number) => number !== 95));
 
-  it('a silence of more than a page', () => {
-    store.noteReader(false);
-    room.stored.push(...count(101, 150));
-    room.events$.next({ kind: 'joined' });
-    wait(2000);
-    room.write(151);
-    wait(2000);
-    expect(shown).toEqual(count(21, 100));
-    store.noteReader(true);
-    wait(2000);
-    expect(shown).toEqual(count(132, 151));
-    room.write(152);
-    wait(2000);
     store.prevPage();
-    store.prevPage();
-    expect(shown).toEqual(count(92, 152));
+    wait();
+    expect(shown).toEqual(count(oldest - SIZE, last + 2).filter((number) => number !== 95));
   });
 });

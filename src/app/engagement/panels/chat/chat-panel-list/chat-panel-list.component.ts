@@ -1,13 +1,4 @@
-import {
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -58,13 +49,11 @@ export class ChatPanelListComponent {
 
   private readonly lastStart = computed(() => Math.max(0, this.chatMessages().length - DRAWN));
 
-  private readonly isFollowing = computed(() => !!this.scrollArea()?.isFollowingRows());
-
   /** The place of the first message that is drawn. */
   protected readonly start = linkedSignal<SessionChatMessage[], number>({
     source: this.chatMessages,
     computation: (messages, previous) => {
-      if (!previous || untracked(this.isFollowing)) return this.lastStart();
+      if (!previous || untracked(() => this.scrollArea()?.isFollowingRows())) return this.lastStart();
       const places = new Map(messages.map(({ uuid }, index) => [uuid, index]));
       const first = previous.source.slice(previous.value).find(({ uuid }) => places.has(uuid));
       const start = places.get(first?.uuid ?? '') ?? 0;
@@ -74,16 +63,12 @@ export class ChatPanelListComponent {
   });
 
   protected readonly drawn = computed(() => this.chatMessages().slice(this.start(), this.start() + DRAWN));
-  /** They stay the same list while only the server confirms them, so that nobody's view moves. */
+  /** Still the same list after a reading that brought nothing new, so that nobody's view moves. */
   protected readonly drawnIds = computed(() => this.drawn().map(({ uuid }) => uuid), { equal: isEqual });
   protected readonly showsOldest = computed(() => this.start() === 0 && this.hasReachedTop());
   protected readonly showsNewest = computed(
     () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
   );
-
-  constructor() {
-    effect(() => this.store.noteReader(this.isFollowing()));
-  }
 
   protected showOlder(): void {
     if (this.start() > 0) this.start.update((start) => this.clamp(start - STEP));
