@@ -218,15 +218,6 @@ test('registers with a strong password only', async ({ page, platform }) => {
   platform.fail('POST', /auth\/register/, 400, { body: { password: ['This password is too common.'] } });
   await page.keyboard.press('Enter');
   await acknowledge(page, 'This password is too common.');
-  // What has arrived is done again when only the answer was lost.
-  await page.route(
-    '**/auth/register/',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
   await page.getByRole('button', { name: 'Register' }).click();
 
   await expect(page.getByText('You have logged in successfully')).toBeVisible();

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, throwError } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { RequestHeaders } from '@core/rest/request-headers';
@@ -54,7 +54,6 @@ export class AuthenticationApiService {
     return this.http.post(ApiUrls.fullUrl(appName, '/send-email-verification/'), { email });
   }
 
-  /** The account may be there already, made by an attempt whose answer was lost. Then its owner can log in. */
   register(
     appName: string,
     email: string,
@@ -63,16 +62,11 @@ export class AuthenticationApiService {
     lastName: string,
   ): Observable<UserAuthInfo> {
     const registration = { email: email.toLowerCase(), password, first_name: firstName, last_name: lastName };
-    return this.http
-      .post<UserAuthInfo>(ApiUrls.fullUrlV2(appName, '/auth/register/'), registration, inBackground())
-      .pipe(
-        catchError((refusal: HttpErrorResponse) => {
-          const mayExist = refusal.status === 400 && !refusal.error?.password;
-          return mayExist
-            ? this.login(appName, email, password).pipe(catchError(() => throwError(() => refusal)))
-            : throwError(() => refusal);
-        }),
-      );
+    return this.http.post<UserAuthInfo>(
+      ApiUrls.fullUrlV2(appName, '/auth/register/'),
+      registration,
+      inBackground(),
+    );
   }
 
   updatePassword(uid: string, newPassword: string, token: string): Observable<unknown> {

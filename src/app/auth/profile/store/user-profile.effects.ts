@@ -13,10 +13,11 @@ import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/aut
 import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { TriggerHandlerService } from '@core/services/trigger-handler.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { CustomFieldsService } from '../custom-fields.service';
+import { getProfileDraft } from '../profile-draft';
 import { ProfilePageData, ProfileUpdate } from '../user-profile.models';
 import { PROFILE_WRITE, UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 
@@ -82,8 +83,7 @@ export class UserProfileEffects {
       this.actions$.pipe(
         ofType(UserProfileApiActions.updateProfileSuccess),
         tap(() => {
-          // It was kept if somebody has gone on meanwhile.
-          this.drafts.get(PROFILE_WRITE, () => new DraftValue()).value.set(undefined);
+          getProfileDraft(this.drafts).value.set(undefined);
           this.toasts.success('USER_PROFILE_PROFILE_UPDATED');
         }),
       ),

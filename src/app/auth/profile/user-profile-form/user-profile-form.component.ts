@@ -8,7 +8,6 @@ import {
   Injector,
   input,
   OnChanges,
-  OnDestroy,
   output,
   signal,
   viewChild,
@@ -22,7 +21,7 @@ import { catchError, distinctUntilChanged, EMPTY, map, switchMap, throttleTime }
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
 import { AppSettings } from '@core/store/app-settings.models';
-import { DraftsService, DraftValue } from '@core/store/drafts.service';
+import { DraftsService } from '@core/store/drafts.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleVisibility, PersonTag } from '@people/people.models';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
@@ -31,7 +30,7 @@ import { ChiplistOption } from '../form-input-chiplist/chiplist-option';
 import { FormInputChiplistComponent } from '../form-input-chiplist/form-input-chiplist.component';
 import { ProfileFieldComponent } from '../profile-field/profile-field.component';
 import { UserProfileProgressComponent } from '../user-profile-progress/user-profile-progress.component';
-import { PROFILE_WRITE } from '../store/user-profile.actions';
+import { getProfileDraft } from '../profile-draft';
 import { UserProfileProgressService } from '../user-profile-progress.service';
 import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 import {
@@ -63,9 +62,8 @@ const PROGRESS_INTERVAL = 350;
   templateUrl: './user-profile-form.component.html',
   styleUrl: './user-profile-form.component.scss',
 })
-export class UserProfileFormComponent implements OnChanges, OnDestroy {
+export class UserProfileFormComponent implements OnChanges {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly drafts = inject(DraftsService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly peopleApi = inject(PeopleApiService);
@@ -92,8 +90,7 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
   /** Those that the form was built for. */
   protected fieldEntries: CustomFieldEntry[] = [];
   private readonly value = signal<ProfileFormValue | undefined>(undefined);
-  /** Holds what was entered while its person logs in again, or has gone on before it was saved. */
-  private readonly draft = this.drafts.get(PROFILE_WRITE, () => new DraftValue<ProfileFormValue>());
+  private readonly draft = getProfileDraft(inject(DraftsService));
 
   protected readonly progress = computed(() => {
     const value = this.value();
@@ -120,16 +117,12 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
     else if (!this.form.dirty && !this.isBusy()) this.form.reset(value);
   }
 
-  ngOnDestroy(): void {
-    this.draft.value.set(this.form.dirty || this.submitting() ? this.getEntered() : undefined);
-  }
-
-  hasUnsavedTexts(): boolean {
+  isUnsaved(): boolean {
     return this.form.dirty;
   }
 
   discard(): void {
-    this.form.markAsPristine();
+    this.draft.value.set(undefined);
   }
 
   /** A picture that is still going up would be missing from what is saved. */
@@ -154,6 +147,9 @@ export class UserProfileFormComponent implements OnChanges, OnDestroy {
     if (draft) this.form.patchValue(draft);
     if (draft && !this.submitting()) this.form.markAsDirty();
     this.value.set(this.getEntered());
+    this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      if (this.form.dirty) this.draft.value.set(this.getEntered());
+    });
     this.form.valueChanges
       .pipe(
         throttleTime(PROGRESS_INTERVAL, undefined, { leading: true, trailing: true }),

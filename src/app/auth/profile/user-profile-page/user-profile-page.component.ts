@@ -31,7 +31,6 @@ import { UserProfileFormComponent } from '../user-profile-form/user-profile-form
   ],
   templateUrl: './user-profile-page.component.html',
   styleUrl: './user-profile-page.component.scss',
-  host: { '(window:beforeunload)': 'form()?.hasUnsavedTexts() && $event.preventDefault()' },
 })
 export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
   private readonly dialogs = inject(DialogService);
@@ -47,7 +46,7 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
 
   protected readonly isSaving = computed(() => this.writes.isRunning(PROFILE_WRITE));
 
-  protected readonly form = viewChild(UserProfileFormComponent);
+  private readonly form = viewChild(UserProfileFormComponent);
 
   constructor() {
     this.load();
@@ -59,7 +58,7 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
 
   canDeactivate(): Observable<boolean> {
     // Nobody who has been signed out can stay.
-    if (!this.person() || !this.form()?.hasUnsavedTexts()) return of(true);
+    if (!this.person() || !this.form()?.isUnsaved()) return of(true);
     return this.dialogs
       .showConfirm({
         title: 'USER_PROFILE_UNSAVED_CHANGES_CONFIRM_TITLE',
