@@ -5,7 +5,6 @@ import type { LocalPlatform } from '../local-platform/index.ts';
 import type { Meeting } from '../local-platform/seed/meetings.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
-import { logIn } from './log-in.ts';
 
 const PAGE = '/demo/user/meetings';
 const API = '/api/apps/demo/mbookings';
@@ -161,24 +160,14 @@ test('news keeps the list where it was, and a look at a meeting keeps the one th
   await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
 });
 
-test('what is entered for a meeting waits on other pages until it is sent, by nobody else', async ({
-  page,
-  platform,
-}) => {
+test('what is entered for a meeting waits on other pages until it is sent', async ({ page, platform }) => {
   const subject = page.getByLabel('Meeting Subject');
-  const changeTo = async (email: string) => {
-    await button(page, /^Profile$/).click();
-    await page.getByText('Logout').click();
-    await logIn(page, email);
-    await expect(page).not.toHaveURL(/login/);
-  };
   const comeBack = async () => {
     await followLink(page, '/demo');
     await expect(subject).toHaveCount(0);
     await followLink(page, PAGE);
   };
-  platform.data.meetings = [meeting(1, 'Coffee'), meeting(2, 'Lunch')];
-  platform.fail('POST', /meeting_invitees/, 500);
+  platform.data.meetings = [meeting(1, 'Coffee')];
   await page.goto(`${PAGE}?personId=2`);
   await expect(button(page, /^Remove Bob/)).toBeVisible();
   await subject.fill('Figures');
@@ -187,40 +176,14 @@ test('what is entered for a meeting waits on other pages until it is sent, by no
   await expect(button(page, /^Remove Bob/)).toHaveCount(0);
   await chooseTime(page, '09:00');
   await page.getByLabel('Choose event location').selectOption('Roof terrace');
-  for (const name of ['Coffee', 'Lunch']) {
-    await chooseFromMenu(page, name, 'Edit');
-    await expect(subject).toHaveValue(name);
-    await subject.fill(`${name} outside`);
-  }
-  platform.data.meetings[1].subject = 'Supper';
+  await chooseFromMenu(page, 'Coffee', 'Edit');
+  await expect(subject).toHaveValue('Coffee');
+  await subject.fill('Coffee outside');
   await comeBack();
-  await chooseFromMenu(page, 'Supper', 'Edit');
-  await expect(subject).toHaveValue('Supper');
   await chooseFromMenu(page, 'Coffee', 'Edit');
   await expect(subject).toHaveValue('Coffee outside');
   await button(page, /^Cancel$/).click();
   await expect(subject).toHaveValue('Figures');
-
-  await button(page, 'Send Invitation').click();
-  await expect.poll(() => writes(platform).length).toBe(3);
-  await comeBack();
-  await expect(button(page, 'Time: 09:00 - 09:10')).toBeVisible();
-  const { promise: mayAnswer, resolve: answer } = Promise.withResolvers<void>();
-  await page.route(
-    `**${API}/meetings/`,
-    async (route) => {
-      const response = await route.fetch();
-      await mayAnswer;
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
-  await button(page, 'Send Invitation').click();
-  await expect(page.locator('[inert]').filter({ has: subject })).toBeVisible();
-  await changeTo('bob@example.org');
-  answer();
-  await changeTo('ann@example.org');
-  await followLink(page, PAGE);
 
   platform.fail('POST', /meeting_invitees/, 200, { delay: 1000 });
   await button(page, 'Send Invitation').click();
@@ -229,28 +192,8 @@ test('what is entered for a meeting waits on other pages until it is sent, by no
   await expect(subject).toHaveValue('');
   expect(writes(platform).map(([request]) => request)).toEqual([
     'POST /meetings/',
-    'POST /meeting_invitees/3/',
-    'DELETE /meeting/3/',
-    'POST /meetings/',
-    'PATCH /meeting/3/',
-    'POST /meeting_invitees/3/',
+    'POST /meeting_invitees/2/',
   ]);
-});
-
-test('a meeting that somebody else cancels is closed, and no other', async ({ page, platform }) => {
-  platform.data.meetings = [meeting(1, 'Coffee'), meeting(2, 'Lunch')];
-  await page.goto(PAGE);
-  await card(page, 'Lunch').getByRole('button', { name: 'View meeting' }).click();
-
-  for (const [subject, details] of [
-    ['Coffee', 1],
-    ['Lunch', 0],
-  ] as const) {
-    platform.data.meetings.shift();
-    await notify(platform, 'meeting_cancelled');
-    await expect(card(page, subject)).toHaveCount(0);
-    await expect(page.locator('ov-meeting-detail')).toHaveCount(details);
-  }
 });
 
 test('a list that was read before an answer doesn’t bring the request back', async ({ page, platform }) => {
@@ -268,14 +211,10 @@ test('a list that was read before an answer doesn’t bring the request back', a
   await expect(page.getByText('You have no pending meeting requests')).toBeVisible();
 });
 
-test('books a meeting on a phone, and makes only one when the invitation fails at first', async ({
-  page,
-  platform,
-}) => {
+test('books a meeting on a phone; what was entered stays when it fails', async ({ page, platform }) => {
   platform.data.blockedTimes = [{ app: 'demo', person: 12, start: at('10:00'), end: at('10:30') }];
   platform.fail('GET', `${API}/integration/`, 200, { delay: 500, times: 2 });
-  platform.fail('POST', /meeting_invitees/, 500);
-  platform.fail('DELETE', /meeting/, 500);
+  platform.fail('POST', `${API}/meetings/`, 500);
   await page.setViewportSize(PHONE);
   await page.goto('/demo/people/12');
   await page
@@ -307,7 +246,7 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   await expect(page.getByText('A series cannot end before its first meeting')).toBeVisible();
   await page.getByLabel('Repeat Until').clear();
   await button(page, 'Send Invitation').click();
-  await expect.poll(() => writes(platform).length).toBe(4);
+  await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await button(page, 'Send Invitation').click();
 
   await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
@@ -319,9 +258,6 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   });
   expect(writes(platform)).toEqual([
     ['POST /meetings/', sent],
-    ['POST /meeting_invitees/1/', ['12']],
-    ['DELETE /meeting/1/', undefined],
-    ['DELETE /meeting/1/', undefined],
     ['POST /meetings/', sent],
     ['POST /meeting_invitees/1/', ['12']],
   ]);
@@ -330,67 +266,16 @@ test('books a meeting on a phone, and makes only one when the invitation fails a
   await expect(page).toHaveURL('/demo/people/12');
 });
 
-test('each invitation makes one meeting, though answers are lost or an earlier one got only half way', async ({
+test('the time stays when the date changes, and a group can meet without somebody', async ({
   page,
   platform,
 }) => {
-  platform.data.meetings = [
-    meeting(1, 'Never sent', {
-      start: at('11:00'),
-      end: at('11:10'),
-      invited_users: [{ id: 1, response: 'ACCEPTED' }],
-    }),
-  ];
-  for (const [time, lost] of [
-    ['09:00', /\/mbookings\/meetings\/$/],
-    ['10:00', /meeting_invitees/],
-    ['11:00', undefined],
-  ] as const) {
-    await page.goto(`${PAGE}?personId=12`);
-    await expect(button(page, /^Remove Liam/)).toBeVisible();
-    await chooseTime(page, time);
-    await page.getByLabel('Choose event location').selectOption('Roof terrace');
-    if (lost) platform.fail('POST', lost, 0, { done: true });
-    await button(page, 'Send Invitation').click();
-    await expect(page.getByText('Your meeting request has been sent')).toBeVisible();
-  }
-
-  expect(writes(platform).map(([request]) => request)).toEqual([
-    'POST /meetings/',
-    'POST /meeting_invitees/2/',
-    'POST /meetings/',
-    'POST /meeting_invitees/3/',
-    'PATCH /meeting/1/',
-    'POST /meeting_invitees/1/',
-  ]);
-});
-
-test('a time stays only where it is free, and a group can meet without somebody', async ({
-  page,
-  platform,
-}) => {
-  const lastDay = DAY.plus({ days: 2 });
-  platform.data.blockedTimes = [
-    {
-      app: 'demo',
-      person: 12,
-      start: at('10:05', DAY.plus({ days: 1 })),
-      end: at('11:00', DAY.plus({ days: 1 })),
-    },
-    { app: 'demo', person: 2, start: at('10:00'), end: at('11:00') },
-  ];
+  platform.data.blockedTimes = [{ app: 'demo', person: 2, start: at('10:00'), end: at('11:00') }];
   await page.goto(`${PAGE}?personId=12`);
   await chooseTime(page, '10:00');
   const date = page.getByLabel('Date', { exact: true });
-
-  await date.fill(lastDay.toISODate()!);
-  await expect
-    .poll(() => platform.requests.findLast(({ query }) => query['from'])?.query['from'])
-    .toBe(at('00:00', lastDay));
-  await expect(button(page, 'Send Invitation')).toBeEnabled();
+  await date.fill(DAY.plus({ days: 2 }).toISODate()!);
   await expect(button(page, 'Time: 10:00 - 10:10')).toBeVisible();
-  await date.fill(DAY.plus({ days: 1 }).toISODate()!);
-  await expect(button(page, 'Time: Choose your meeting slot')).toBeVisible();
 
   await button(page, 'Add more people').click();
   await page.keyboard.type('Bob Cast');
@@ -470,15 +355,15 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
     meeting(8, 'Sales pitch', REQUEST),
     meeting(9, 'Lunch', REQUEST),
   ];
-  platform.fail('POST', /accept/, 0, { done: true });
+  platform.fail('POST', /accept/, 500, { done: true });
   platform.fail('POST', /reject/, 200, { delay: 500, times: 2 });
   await page.goto(`${PAGE}?initialTab=requests`);
   await expect(tab(page, 'Requests 3')).toBeVisible();
 
   await card(page, 'Moved huddle').getByRole('button', { name: 'Accept', exact: true }).click();
-  await expect(page.getByText('Meeting has been accepted and moved to the upcoming tab')).toBeVisible();
+  await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await expect(tab(page, 'Requests 2')).toBeVisible();
-  await expect(page.locator('[data-row]').first()).toBeFocused();
+  await expect(page.getByRole('tabpanel')).toBeFocused();
   const decline = (subject: string) => card(page, subject).getByRole('button', { name: 'Decline' });
   await decline('Sales pitch').click();
   await decline('Lunch').click();
@@ -593,11 +478,9 @@ test('keeps notes that were typed just before closing, even through a failure', 
     meeting(1, 'Past', { start: '2020-01-01T10:00:00Z', end: '2020-01-01T10:30:00Z' }),
   ];
   platform.fail('PATCH', /user_meetings/, 500);
-  await page.clock.install();
   await page.goto(`${PAGE}?initialTab=completed`);
   const notes = page.getByRole('textbox', { name: 'Notes' });
   const close = page.locator('ov-meeting-detail').getByRole('button', { name: 'Close' });
-  const hasFailed = page.getByText('There has been a problem saving the note');
 
   await button(page, 'View meeting').click();
   await expect(page.getByText('This meeting has ended')).toBeVisible();
@@ -610,21 +493,16 @@ test('keeps notes that were typed just before closing, even through a failure', 
   platform.fail('PATCH', /user_meetings/, 500);
   await notes.press('End');
   await page.keyboard.type('!');
-  await expect(hasFailed).toBeVisible();
+  await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await followLink(page, '/demo');
   await followLink(page, `${PAGE}?initialTab=completed`);
   await button(page, 'View meeting').click();
   await expect(notes).toHaveValue('Send the figures!');
   await expect.poll(getSaved).toBe('Send the figures!');
-  platform.fail('PATCH', /user_meetings/, 500);
-  await notes.fill('Send the figures');
-  await expect(hasFailed).toBeVisible();
-  await page.clock.fastForward(30_000);
-  await expect.poll(getSaved).toBe('Send the figures');
   await button(page, 'Investor').click();
   await expect
     .poll(() => platform.data.meetings[0].invited_users[0])
-    .toMatchObject({ notes: 'Send the figures', tags: [3] });
+    .toMatchObject({ notes: 'Send the figures!', tags: [3] });
   await expect(card(page, 'Past')).toContainText('Investor');
 
   const [download] = await Promise.all([

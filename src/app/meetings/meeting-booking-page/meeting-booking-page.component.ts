@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, ParamMap } from '@angular/router';
-import { catchError, combineLatest, EMPTY, map } from 'rxjs';
+import { catchError, EMPTY } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { MinglaApiService } from '@content/networking/mingla-api.service';
 import { PageTabService } from '@core/routing/page-tab.service';
@@ -84,20 +84,14 @@ export class MeetingBookingPageComponent {
     { initialValue: [] },
   );
 
-  /** One that has ended since its list was read is on both: the completed ones are newer then. */
-  private readonly listed = toSignal(
-    combineLatest(
-      [MeetingCategory.Completed, MeetingCategory.Upcoming].map((status) =>
-        this.facade.getMeetingList(status),
-      ),
-    ).pipe(map((lists) => lists.flatMap(({ shown }) => shown))),
-    { requireSync: true },
-  );
+  private readonly upcoming = this.follow(MeetingCategory.Upcoming);
+  private readonly completed = this.follow(MeetingCategory.Completed);
 
   /** As the lists know it now: somebody may have moved it since. */
   protected readonly viewedMeeting = computed(() => {
     const { viewed } = this.work();
-    return this.listed().find(({ id }) => id === viewed?.id) ?? viewed;
+    const listed = [...this.upcoming().shown, ...this.completed().shown];
+    return listed.find(({ id }) => id === viewed?.id) ?? viewed;
   });
 
   constructor() {
@@ -187,6 +181,10 @@ export class MeetingBookingPageComponent {
       this.isOpenedByLink = true;
     }
     this.afterRender(() => this.writeTab());
+  }
+
+  private follow(status: MeetingCategory) {
+    return toSignal(this.facade.getMeetingList(status), { requireSync: true });
   }
 
   private readTab(): OpenedTab {

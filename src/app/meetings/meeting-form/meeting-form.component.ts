@@ -9,6 +9,7 @@ import {
   signal,
   untracked,
   viewChild,
+  WritableSignal,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -40,7 +41,15 @@ import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
 import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.component';
-import { EMPTY_DRAFT, getMeetingEntry, toDraft, toPayload, VIDEO_CALL } from './meeting-draft';
+import {
+  EMPTY_DRAFT,
+  getMeetingEntry,
+  MeetingDraft,
+  MeetingEntry,
+  toDraft,
+  toPayload,
+  VIDEO_CALL,
+} from './meeting-draft';
 import { MeetingFormService, Preselection, TimePickerDialogRequest } from './meeting-form.service';
 import { getDefaultMeetingType, getMeetingLocationTypeOptions, showsCompanyLocation } from './place-rules';
 
@@ -153,15 +162,14 @@ export class MeetingFormComponent {
 
   /** The lookup that the form waits for; only the latest counts. */
   private lookup = Subscription.EMPTY;
-  private readonly entry = computed(() => getMeetingEntry(this.drafts, this.existingMeeting()?.id));
 
   constructor() {
     effect(() => {
-      this.existingMeeting();
-      this.entry();
+      const kept = this.kept;
       const preselection = this.preselection();
       untracked(() => {
-        this.restore();
+        this.fill(kept() ?? this.getUnchanged());
+        if (kept()) this.form.markAsDirty();
         if (preselection) this.preselect(preselection);
       });
     });
@@ -174,8 +182,8 @@ export class MeetingFormComponent {
       .actionOfType(MeetingBookingActions.createMeetingSuccess, MeetingBookingActions.updateMeetingSuccess)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        // What is entered for another meeting stays.
-        if (this.form.pristine || this.entry()()) return;
+        // The form may have gone on to another meeting.
+        if (this.form.pristine || this.kept()) return;
         this.reset();
         this.meetingSaved.emit();
       });
@@ -207,7 +215,13 @@ export class MeetingFormComponent {
       this.getDayRequest(),
       this.draft().time ?? undefined,
     );
-    this.waitFor('time', picked$, (time) => time && this.form.patchValue({ time }));
+    this.waitFor('time', picked$, (time) => time && this.enter({ time }));
+  }
+
+  /** For what is chosen without typing. */
+  protected enter(fields: Partial<MeetingDraft>): void {
+    this.form.markAsDirty();
+    this.form.patchValue(fields);
   }
 
   protected cancel(): void {
@@ -284,44 +298,46 @@ export class MeetingFormComponent {
     if (!pattern.value && until.value) until.reset();
   }
 
-  private reset(toCompanyForm?: boolean): void {
-    const meeting = this.existingMeeting();
-    this.lookup.unsubscribe();
-    this.peopleSelect()?.closeResults();
-    this.isCompanyForm.set(meeting ? !!meeting.company : (toCompanyForm ?? this.isForExhibitorsOnly()));
-    this.selectedCompany.set(meeting?.company ?? undefined);
-    this.selectedPeople.set(meeting ? getOthers(meeting, this.myUserId()) : []);
-    this.form.reset(
-      meeting
-        ? toDraft(meeting, this.locations())
-        : {
-            ...EMPTY_DRAFT,
-            meeting_type: getDefaultMeetingType(this.meetingConfig(), this.isCompanyForm()),
-          },
-    );
-    this.entry().set(undefined);
-  }
-
-  /** Begins with what was entered earlier. */
-  private restore(): void {
-    const entry = this.entry()();
-    this.reset();
-    if (!entry) return;
-    this.isCompanyForm.set(entry.isCompanyForm);
-    this.selectedCompany.set(entry.company);
-    this.selectedPeople.set(entry.people);
-    this.form.reset(entry.fields);
-    this.form.markAsDirty();
-    this.keep();
+  /** What is entered for this meeting and the server doesn't have yet. Reads signals. */
+  private get kept(): WritableSignal<MeetingEntry | undefined> {
+    return getMeetingEntry(this.drafts, this.existingMeeting()?.id);
   }
 
   private keep(): void {
-    this.entry().set({
+    this.kept.set({
       isCompanyForm: this.isCompanyForm(),
       company: this.selectedCompany(),
       people: this.selectedPeople(),
       fields: this.form.getRawValue(),
     });
+  }
+
+  private reset(isCompanyForm?: boolean): void {
+    this.kept.set(undefined);
+    this.fill(this.getUnchanged(isCompanyForm));
+  }
+
+  private fill({ isCompanyForm, company, people, fields }: MeetingEntry): void {
+    this.lookup.unsubscribe();
+    this.peopleSelect()?.closeResults();
+    this.isCompanyForm.set(isCompanyForm);
+    this.selectedCompany.set(company);
+    this.selectedPeople.set(people);
+    this.form.reset(fields);
+  }
+
+  private getUnchanged(isCompanyForm = this.isForExhibitorsOnly()): MeetingEntry {
+    const meeting = this.existingMeeting();
+    if (!meeting) {
+      const meeting_type = getDefaultMeetingType(this.meetingConfig(), isCompanyForm);
+      return { isCompanyForm, company: undefined, people: [], fields: { ...EMPTY_DRAFT, meeting_type } };
+    }
+    return {
+      isCompanyForm: !!meeting.company,
+      company: meeting.company ?? undefined,
+      people: getOthers(meeting, this.myUserId()),
+      fields: toDraft(meeting, this.locations()),
+    };
   }
 
   /** What was written in a request that was begun is kept for whom the preselection names. */

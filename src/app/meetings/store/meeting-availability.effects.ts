@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { filter, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { filter, map, mergeMap, Observable, switchMap, takeUntil } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
@@ -12,6 +12,8 @@ import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 import { AvailabilityState } from './meeting-booking.reducer';
+
+const showDay = (date: string) => ListActions.updateStoredAvailabilityDate({ date });
 
 /** The times at which the signed-in person can be booked, a day at a time. */
 @Injectable()
@@ -26,7 +28,7 @@ export class MeetingAvailabilityEffects {
   readonly startToday$ = createEffect(() =>
     this.actions$.pipe(
       ofType(initialiseSidebar),
-      map(() => ListActions.updateStoredAvailabilityDate({ date: today() })),
+      map(() => showDay(today())),
     ),
   );
 
@@ -36,7 +38,7 @@ export class MeetingAvailabilityEffects {
       map(({ start }) => toDay(start)),
       concatLatestFrom(() => this.facade.getAvailability()),
       filter(([date, { selectedDate }]) => date > selectedDate),
-      map(([date]) => ListActions.updateStoredAvailabilityDate({ date })),
+      map(([date]) => showDay(date)),
     ),
   );
 
@@ -64,32 +66,34 @@ export class MeetingAvailabilityEffects {
     this.actions$.pipe(
       ofType(ListActions.changeAvailabilityTabDate),
       concatLatestFrom(() => this.facade.getAvailability()),
-      mergeMap(([{ date }, day]) => this.save(day, ListActions.updateStoredAvailabilityDate({ date }))),
+      mergeMap(([{ date }, day]) => (day.selectedAvailability ? this.save(day, date) : [showDay(date)])),
     ),
   );
 
+  /** The day is read again: who leaves it during the save and comes back may have read it as it was before. */
   readonly persistSavedAvailability$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ListActions.persistSavedAvailability),
       concatLatestFrom(() => this.facade.getAvailability()),
       mergeMap(([, day]) =>
-        this.save(day, ListActions.resetSelectedAvailability(), 'MEETINGS_AVAILABILITY_UPDATE_SUCCESS'),
+        day.selectedAvailability
+          ? this.save(day, day.selectedDate, 'MEETINGS_AVAILABILITY_UPDATE_SUCCESS')
+          : [ListActions.resetSelectedAvailability()],
       ),
     ),
   );
 
   private save(
-    { selectedDate: date, selectedAvailability: blocked }: AvailabilityState,
-    next: Action,
+    { selectedDate, selectedAvailability = [] }: AvailabilityState,
+    nextDate: string,
     toast?: string,
   ): Observable<Action> {
-    if (!blocked) return of(next);
-    const { availability, ...day } = this.times.prepareTimeSegmentsToSave(date, blocked);
+    const { availability, ...day } = this.times.prepareTimeSegmentsToSave(selectedDate, selectedAvailability);
     return this.request(
       (appName) => this.api.updateMyAvailability(appName, availability, day),
       () => {
         if (toast) this.toasts.success(toast);
-        return next;
+        return showDay(nextDate);
       },
       (failure) => [ListActions.saveAvailabilityFailure(), MeetingBookingActions.httpError(failure)],
     );

@@ -1,9 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
-import { RequestLoginService } from '@auth/request-login.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { DraftsService } from '@core/store/drafts.service';
@@ -37,13 +35,13 @@ export class MeetingChangeEffects {
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
   private readonly request = injectAppRequest();
-  private readonly requestLogin = inject(RequestLoginService);
 
   readonly createMeeting$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MeetingBookingActions.createMeeting),
       mergeMap(({ meeting, invitees }) =>
-        this.sendForm(
+        this.write(
+          MeetingWrites.form,
           undefined,
           (appName) =>
             this.api
@@ -61,10 +59,13 @@ export class MeetingChangeEffects {
       ofType(MeetingBookingActions.updateMeeting),
       mergeMap(({ meetingId, meeting, invitees }) =>
         this.update(meetingId, (appName) =>
-          this.api.updateMeeting(appName, meetingId, meeting).pipe(
-            this.requestLogin.forSameWriter(),
-            switchMap(({ id }) => (invitees ? this.api.addMeetingInvitees(appName, id, invitees) : of(null))),
-          ),
+          this.api
+            .updateMeeting(appName, meetingId, meeting)
+            .pipe(
+              switchMap(({ id }) =>
+                invitees ? this.api.addMeetingInvitees(appName, id, invitees) : of(null),
+              ),
+            ),
         ),
       ),
     ),
@@ -75,14 +76,15 @@ export class MeetingChangeEffects {
       ofType(MeetingBookingActions.updateRecurringMeeting),
       mergeMap(({ meetingId, recurringParentId: seriesId, originalStart, meeting, invitees }) =>
         this.update(meetingId, (appName) =>
-          this.api.updateRecurringMeeting(appName, seriesId, originalStart, meeting).pipe(
-            this.requestLogin.forSameWriter(),
-            switchMap(() =>
-              invitees
-                ? this.api.addRecurringMeetingInvitees(appName, seriesId, invitees, originalStart)
-                : of(null),
+          this.api
+            .updateRecurringMeeting(appName, seriesId, originalStart, meeting)
+            .pipe(
+              switchMap(() =>
+                invitees
+                  ? this.api.addRecurringMeetingInvitees(appName, seriesId, invitees, originalStart)
+                  : of(null),
+              ),
             ),
-          ),
         ),
       ),
     ),
@@ -278,36 +280,34 @@ export class MeetingChangeEffects {
   );
 
   private update(id: MeetingId, send: Send) {
-    return this.sendForm(id, send, 'MEETINGS_UPDATE_SUCCESS', [
+    return this.write(MeetingWrites.form, id, send, 'MEETINGS_UPDATE_SUCCESS', [
       MeetingBookingActions.updateMeetingSuccess(),
       reloadSent(),
       reloadUpcoming(),
     ]);
   }
 
-  private sendForm(amendedId: MeetingId | undefined, send: Send, toast: string, next: Action[]) {
-    const entry = getMeetingEntry(this.drafts, amendedId);
-    const sendEntry = (appName: string) => send(appName).pipe(tap(() => entry.set(undefined)));
-    return this.write(MeetingWrites.form, sendEntry, toast, next);
-  }
-
   private answer(id: MeetingId, send: Send, toast: string, next: Action[]) {
-    // What was entered to amend a meeting goes with it when it is cancelled.
-    const entry = getMeetingEntry(this.drafts, id);
-    const answer = (appName: string) => send(appName).pipe(tap(() => entry.set(undefined)));
-    return this.write(MeetingWrites.answer(id), answer, toast, next);
+    return this.write(MeetingWrites.answer(id), id, send, toast, next);
   }
 
-  private write(key: string, send: Send, toast: string, next: Action[]) {
-    const succeed = () => {
-      this.toasts.success(toast);
-      return next;
-    };
-    // Without an answer it may have been done all the same, and a refusal tells that others have been there.
-    const fail = (failure: { error: HttpErrorResponse }) => [
-      MeetingBookingActions.httpError(failure),
-      ...[Sent, Upcoming, Received].map((status) => ListActions.fetchMeetingList({ status })),
-    ];
-    return this.writes.once(key, this.request(send, succeed, fail));
+  private write(key: string, id: MeetingId | undefined, send: Send, toast: string, next: Action[]) {
+    // What was entered to amend a meeting also goes when the meeting is cancelled.
+    const entry = getMeetingEntry(this.drafts, id);
+    return this.writes.once(
+      key,
+      this.request(
+        (appName) => send(appName).pipe(tap(() => entry.set(undefined))),
+        () => {
+          this.toasts.success(toast);
+          return next;
+        },
+        // It may have been done all the same, or others have been there: the lists tell.
+        (failure) => [
+          MeetingBookingActions.httpError(failure),
+          ...[Sent, Upcoming, Received].map((status) => ListActions.fetchMeetingList({ status })),
+        ],
+      ),
+    );
   }
 }

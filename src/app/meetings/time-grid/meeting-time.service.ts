@@ -34,6 +34,8 @@ export interface DayCell extends MeetingTimeRange {
   slots: MeetingSlot[];
 }
 
+type AmendedMeeting = Pick<Meeting, 'id' | 'recurrence_parent_id' | 'invited_users'> & Period;
+
 /** Everything that decides which times of a day a meeting can have. */
 export interface BookableDay {
   date: string;
@@ -41,7 +43,7 @@ export interface BookableDay {
   availability: MeetingSlot[];
   bookable?: Period;
   /** The meeting that is being amended: its own time isn't taken. */
-  amended?: Pick<Meeting, 'id' | 'recurrence_parent_id'>;
+  amended?: AmendedMeeting;
   /** A group can meet without some of its people, so busy times can be chosen. */
   isGroupMeeting: boolean;
   eventTimezone?: string;
@@ -99,7 +101,8 @@ export class MeetingTimeService {
     const earliest = Math.max(Date.now(), day.bookable ? Date.parse(day.bookable.start) : 0);
     const latest = day.bookable ? Date.parse(day.bookable.end) : Infinity;
     const ownIds = [day.amended?.id, day.amended?.recurrence_parent_id];
-    return this.getDayCells(day.date, day.config, day.availability, day.eventTimezone).map(
+    const availability = day.availability.map((slot) => withOwnTime(slot, day.amended));
+    return this.getDayCells(day.date, day.config, availability, day.eventTimezone).map(
       ({ slots, ...cell }) => {
         const isBusy = slots.some(
           ({ free, meeting_id }) => !free || (meeting_id && !ownIds.includes(meeting_id)),
@@ -154,3 +157,16 @@ function toPeriods(slots: MeetingSlot[]) {
     .sort((a, b) => a.from - b.from || a.to - b.to)
     .map((period, index, { length }) => (index === length - 1 ? { ...period, to: Infinity } : period));
 }
+
+/** A group's slots don't say which meeting takes them. Who comes to the amended one has time for it then. */
+function withOwnTime(slot: MeetingSlot, amended: AmendedMeeting | undefined): MeetingSlot {
+  if (!amended || !slot.users || !isWithin(slot, amended)) return slot;
+  const coming = amended.invited_users.filter(({ response }) => response === 'ACCEPTED').map(({ id }) => id);
+  const users = slot.users.map((user) =>
+    coming.includes(Number(user.user_id)) ? { ...user, available: true } : user,
+  );
+  return { ...slot, users, free: users.every(({ available }) => available) };
+}
+
+const isWithin = (inner: Period, outer: Period): boolean =>
+  Date.parse(inner.start) >= Date.parse(outer.start) && Date.parse(inner.end) <= Date.parse(outer.end);
