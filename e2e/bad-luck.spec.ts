@@ -72,6 +72,19 @@ test('names come after their settings have failed', async ({ page, platform, sig
   await expect(page.locator('ov-person-header')).toContainText('Ann Archer');
 });
 
+test('a picture that could not be had comes when the line is back', async ({ page, signIn, allowErrors }) => {
+  allowErrors(/ERR_FAILED/);
+  await signIn('ann@example.org', 'demo');
+  await page.route('**/media/**', (route) => route.abort());
+  await page.goto(VENUE);
+  const profile = page.getByRole('button', { name: 'Profile', exact: true });
+  await expect(profile.locator('[data-initials=AA]')).toBeVisible();
+
+  await page.unroute('**/media/**');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect(profile.locator('img')).toHaveJSProperty('complete', true);
+});
+
 test('offline, a page that was never loaded says so, and the open one stays', async ({
   page,
   context,

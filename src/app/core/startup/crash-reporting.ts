@@ -1,7 +1,7 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { ToastService } from '@ui/frame/toast.service';
 import { environment } from './environment';
-import { isFileMissing } from './missing-file';
+import { isFileMissing, offerReload } from './missing-file';
 
 /**
  * Writes uncaught errors to the console and, when the deployment names an address for them, reports them. The
@@ -17,14 +17,7 @@ export class CrashReportingErrorHandler extends ErrorHandler {
   override handleError(error: unknown): void {
     super.handleError(error);
     this.report(error);
-    if (isFileMissing(error)) this.offerReload();
-  }
-
-  private offerReload(): void {
-    this.injector.get(ToastService).notify('PAGE_CODE_MISSING', {
-      duration: 12_000,
-      buttons: [{ text: 'RELOAD', icon: 'refresh', handler: () => location.reload() }],
-    });
+    if (isFileMissing(error)) offerReload(this.injector.get(ToastService));
   }
 
   async startReporting(): Promise<void> {

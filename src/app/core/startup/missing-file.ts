@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { NavigationError, RedirectCommand, Router } from '@angular/router';
 import { pathSegments } from '@core/routing/path-segments';
 import { AppPagePath } from '@core/routing/route-paths';
+import type { ToastService } from '@ui/frame/toast.service';
 
 /** How Chromium, Firefox and Safari say that the file of a page or dialog could not be had. */
 const IMPORT_FAILURE = /dynamically imported module|importing a module script|JavaScript MIME type/i;
@@ -9,6 +10,14 @@ const IMPORT_FAILURE = /dynamically imported module|importing a module script|Ja
 /** The line is down, or a new version has replaced the files under an open tab. Only a new start is sure to help. */
 export function isFileMissing(error: unknown): boolean {
   return error instanceof Error && IMPORT_FAILURE.test(error.message);
+}
+
+/** The open page stays: people decide when to leave it. */
+export function offerReload(toasts: ToastService): void {
+  toasts.notify('PAGE_CODE_MISSING', {
+    duration: 12_000,
+    buttons: [{ text: 'RELOAD', icon: 'refresh', handler: () => location.reload() }],
+  });
 }
 
 /** Where the first page can't be opened, nothing could stay on screen. */
