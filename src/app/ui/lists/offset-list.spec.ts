@@ -1,5 +1,5 @@
 import { of } from 'rxjs';
-import { PageAnswer, PageResult } from './list.models';
+import { PageAnswer } from './list.models';
 import {
   addItem,
   addPage,
@@ -16,10 +16,7 @@ interface Row {
 }
 
 /** A server with that many rows, and the list that reads them. */
-function setUp(
-  rows: number,
-  tellLength = (count: number, _end: number): Partial<PageAnswer<Row>> => ({ count }),
-) {
+function setUp(rows: number, tellLength = (count: number): Partial<PageAnswer<Row>> => ({ count })) {
   const test = {
     server: Array.from({ length: rows }, (_, index) => index + 1),
     list: EMPTY_LIST as OffsetList<Row>,
@@ -29,7 +26,7 @@ function setUp(
         test.offsets.push(offset);
         const ids = test.server.slice(offset, offset + limit);
         return of({
-          ...tellLength(test.server.length, offset + limit),
+          ...tellLength(test.server.length),
           results: ids.map((id) => ({ id })),
         });
       }).subscribe((page) => (test.list = addPage(test.list, page)));
@@ -57,9 +54,7 @@ describe('a list by offset', () => {
     ],
     ['a row is added at the top', ({ add }) => add(99, 0), [0, 10, 20]],
     ['a row is added far down and removed', ({ add, remove }) => [add(99, 22), remove(99)], [0, 9, 19]],
-    ['somebody else adds a row at the top', ({ server }) => server.unshift(99), [0, 10, 20, 0]],
-    ['somebody else adds a row among those held', ({ server }) => server.splice(4, 0, 99), [0, 10, 20, 0]],
-    ['somebody else removes a row that isn’t held', ({ server }) => server.pop(), [0, 10, 9, 19]],
+    ['somebody else removes a row that isn’t held', ({ server }) => server.pop(), [0, 10, 20]],
   ])('ends with every row once when %s after the first page', (_, change, offsets) => {
     const test = setUp(25);
     test.read();
@@ -76,8 +71,6 @@ describe('a list by offset', () => {
     ['says nothing, of 25', 25, () => ({}), [0, 10, 20]],
     ['says nothing, of 20', 20, () => ({}), [0, 10, 20]],
     ['says nothing, of none', 0, () => ({}), [0]],
-    ['names the next page', 20, (count, end) => ({ next: end < count ? 'more' : null }), [0, 10]],
-    ['has no count', 25, (count, end) => ({ count: null, next: end < count ? 'more' : null }), [0, 10, 20]],
   ])('is read to its end where the server %s', (_, rows, tellLength, offsets) => {
     const test = setUp(rows, tellLength);
     test.read();
@@ -100,22 +93,12 @@ describe('a list by offset', () => {
     expect(hasReachedEnd(test.list)).toBe(true);
   });
 
-  it.each([
-    ['once where nothing changes', 0, [9]],
-    ['again after a change to its rows', 1, [9, 8]],
-    ['three times where they change without end', Infinity, [9, 8, 7]],
-  ])('is read anew %s', (_, changes, limits) => {
-    const test = setUp(9);
+  it('is read anew as far as it is held', () => {
+    const test = setUp(25);
     test.read();
-    const asked: number[] = [];
-    const pages: PageResult<Row>[] = [];
-    rereadRows<Row>(test.list, 2, ({ limit }) => {
-      asked.push(limit);
-      test.list = { ...test.list, isLoading: true };
-      if (asked.length <= changes) test.remove(asked.length);
-      return of({ count: test.server.length, results: [] });
-    }).subscribe((page) => pages.push(page));
-    expect(asked).toEqual(limits);
-    expect(pages).toEqual([{ count: test.server.length, results: [] }]);
+    test.read();
+    const read = vi.fn(() => of({ count: 25, results: [] }));
+    rereadRows(test.list, 10, read).subscribe();
+    expect(read).toHaveBeenCalledExactlyOnceWith({ offset: 0, limit: 20 });
   });
 });

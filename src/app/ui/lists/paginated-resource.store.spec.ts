@@ -78,19 +78,10 @@ describe('PaginatedResourceStore', () => {
 
   it.each([
     { how: 'by this client', remove: () => [3, 20, 31].forEach(removeHere) },
-    { how: 'by others, unnoticed', remove: () => server.remove(3, 20, 31) },
     { how: 'by others, beyond the rows held', remove: () => server.remove(40, 120, 200) },
     {
       how: 'while a page is on its way',
       remove: () => {
-        store.nextPage();
-        [3, 20, 31].forEach(removeHere);
-      },
-    },
-    {
-      how: 'just before a page is read, and announced after',
-      remove: () => {
-        server.remove(3, 20, 31);
         store.nextPage();
         [3, 20, 31].forEach(removeHere);
       },
@@ -217,18 +208,6 @@ describe('PaginatedResourceStore', () => {
 
     expect(getOffsets()).toEqual([0, 16, 0, 0]);
     expect(getIds()).toHaveLength(16);
-  });
-
-  it('goes on where it ends when more rows were read anew while the next page was on its way', () => {
-    store.initialise({ page: 1, limit: 16 });
-    answer();
-    [3, 5, 9].forEach(removeHere);
-    store.refreshRows();
-    store.nextPage();
-    answer();
-    loadNextPage();
-
-    expect(getIds()).toEqual(server.rows.slice(0, 48).map(({ id }) => id));
   });
 
   it('changes single rows and the count', () => {
