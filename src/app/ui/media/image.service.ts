@@ -20,9 +20,13 @@ export class ImageService {
   private readonly environment = inject(EnvironmentService);
   private readonly translate = inject(TranslateService);
 
-  /** The address of a picture in the given size, if its host can resize; else the address as it is. */
+  /**
+   * The address of a picture in the given size, if its host can resize; else the address as it is. None for a picture
+   * that lies in the address itself: a drawing of a few lines could hold up the browser of everybody who sees it.
+   */
   applyDimensions(url: string | null | undefined, width: number, height = width): string {
-    if (!url || !(width || height) || !this.isMediaUrl(url)) return url ?? '';
+    if (!url || /^\s*data:/i.test(url)) return '';
+    if (!(width || height) || !this.isMediaUrl(url)) return url;
     const [address, fragment] = url.split(/(?=#)/);
     return `${address.split('?')[0]}?d=${width}x${height}${fragment ?? ''}`;
   }
