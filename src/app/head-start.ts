@@ -79,23 +79,17 @@ async function prepareModule(settings: AppSettings, readApi: Read, zone?: string
   const type = module && module.type !== 'directlink' ? ModuleTypePath[module.type] : namedType;
   void bundleArrived.then(() => modulePages[type]?.());
   if (type === ModuleTypePath.agenda && subPage === 'list')
-    await readAgenda(`/modules/${id}/agenda/`, settings, readApi, zone);
+    await readAgenda(`/modules/${id}/agenda/`, readApi, zone);
 }
 
 /** Its settings, and the sessions of the day at which it opens. */
-async function readAgenda(
-  path: string,
-  event: AppSettings,
-  readApi: Read,
-  zone?: string | null,
-): Promise<void> {
+async function readAgenda(path: string, readApi: Read, zone?: string | null): Promise<void> {
   const agenda = await readApi<AgendaModuleSettings>(path);
   const startTimes = agenda?.utc_start_times;
   if (!startTimes?.length) return;
   const timezone = readTimezone(zone);
   const named = Number(new URLSearchParams(location.search).get('activeDate'));
-  const day =
-    readDay(named, timezone, event, startTimes) ?? getInitialDay(getDays(startTimes, timezone), timezone);
+  const day = named ? readDay(named, timezone) : getInitialDay(getDays(startTimes, timezone), timezone);
   const { startOfDay, endOfDay } = createDateState(day, timezone);
   const query = Object.entries(getRangeQuery(startOfDay, endOfDay)).map((pair) => pair.join('='));
   await bundleArrived;

@@ -3,8 +3,6 @@ import { createDateState, getDays, getInitialDay, moveDay, readDay } from './age
 
 const BERLIN = 'Europe/Berlin';
 const NEW_YORK = 'America/New_York';
-/** From a Friday to a Sunday. */
-const EVENT = { start: '2024-01-19T09:00:00Z', end: '2024-01-21T18:00:00Z' };
 const at = (time: string) => Date.parse(time);
 
 describe('days of an agenda', () => {
@@ -47,26 +45,8 @@ describe('days of an agenda', () => {
     ['Asia/Tokyo', NEW_YORK],
     ['Pacific/Auckland', 'Pacific/Honolulu'],
     ['Pacific/Honolulu', 'Asia/Tokyo'],
-    ['Pacific/Pago_Pago', 'Pacific/Pago_Pago'],
   ])('are read from an address that was written in %s as the same date in %s', (written, shown) => {
     const midnightIn = (zone: string) => DateTime.fromISO('2024-01-20', { zone }).toMillis();
-    expect(readDay(midnightIn(written), shown, EVENT, [])).toBe(midnightIn(shown));
-  });
-
-  it.each([
-    ['on the first day of the event', '2024-01-19T00:00Z', true],
-    ['on its last', '2024-01-21T00:00Z', true],
-    ['before it', '2024-01-18T00:00Z', false],
-    ['after it, when there are sessions', '2024-01-25T00:00Z', true],
-    ['after all sessions', '2024-01-26T00:00Z', false],
-    ['at the end of time', '+275760-09-13T00:00:00Z', false],
-  ])('are read from an address only where the event reaches: %s', (_, time, isRead) => {
-    const day = readDay(at(time), 'UTC', EVENT, ['2024-01-25T10:00:00Z']);
-    expect(day).toBe(isRead ? at(time) : undefined);
-  });
-
-  it('are read from any address where the event has no dates', () => {
-    const day = at('2024-01-18T00:00Z');
-    expect(readDay(day, 'UTC', {}, ['2024-01-25T10:00:00Z'])).toBe(day);
+    expect(readDay(midnightIn(written), shown)).toBe(midnightIn(shown));
   });
 });

@@ -1,10 +1,11 @@
 import { getDayNumber, getDayStart, getNextDay } from '@core/i18n/zone-days';
-import type { AppSettings } from '@core/store/app-settings.models';
 import type { AgendaDateState } from '../agenda.models';
 
-const HOUR = 60 * 60 * 1000;
-/** No clock that people live by, from Hawaii to New Zealand, is as far ahead, or a day behind it. */
-const EASTERN_EDGE = 13.5 * HOUR;
+/**
+ * When a day begins somewhere, it is that date in UTC too so much later: from Hawaii, which is 10 hours behind, to New
+ * Zealand, which is 13 ahead. In milliseconds.
+ */
+const UNTIL_SAME_DATE = 13.5 * 60 * 60 * 1000;
 
 // A day is told by its midnight in the zone that times are shown in, in milliseconds.
 
@@ -33,37 +34,9 @@ export function getInitialDay(days: readonly number[], timezone: string): number
 export const moveDay = (day: number, from: string, to: string): number =>
   getDayStart(getDayNumber(day, from), to);
 
-type Event = Pick<AppSettings, 'start' | 'end'>;
-
-/** Whether the strip of days reaches it: from the first to the last day of the event, or of what takes place there. */
-export function isWithinEvent(
-  day: number,
-  timezone: string,
-  { start, end }: Event,
-  startTimes: readonly string[],
-): boolean {
-  const times = startTimes.map(Date.parse).filter(Number.isFinite);
-  const first = Math.min(Date.parse(start ?? '') || -Infinity, ...times);
-  const last = Math.max(Date.parse(end ?? '') || Infinity, ...times);
-  return day <= last && getNextDay(day, timezone) > first;
-}
-
-/**
- * The day that an address names, if it belongs to the event. The address may have been written while times were
- * shown in another zone: by somebody else, or before a flight. Then it means the date that began there at that
- * moment. That is the nearest midnight here, unless the two zones are more than half a day apart.
- */
-export function readDay(
-  moment: number | undefined,
-  timezone: string,
-  event: Event,
-  startTimes: readonly string[],
-): number | undefined {
-  if (!moment) return undefined;
-  const isMidnight = getMidnight(moment, timezone) === moment;
-  const day = isMidnight ? moment : moveDay(moment + EASTERN_EDGE, 'utc', timezone);
-  return isWithinEvent(day, timezone, event, startTimes) ? day : undefined;
-}
+/** The day that an address names, by its midnight in the zone of whoever wrote it: the same date here. */
+export const readDay = (midnight: number, timezone: string): number =>
+  moveDay(midnight + UNTIL_SAME_DATE, 'utc', timezone);
 
 export const createDateState = (date: number, timezone: string): AgendaDateState => ({
   date,

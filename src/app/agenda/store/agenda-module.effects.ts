@@ -77,12 +77,7 @@ export class AgendaModuleEffects {
                   timezone,
                   initialDate:
                     currentValue(this.facade.getCurrentDate()) ??
-                    readDay(
-                      date,
-                      timezone,
-                      currentValue(this.appCore.getAppSettings())!,
-                      module.utc_start_times,
-                    ),
+                    (date ? readDay(date, timezone) : undefined),
                 }),
               ),
             ),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { filter, map, switchMap, takeUntil } from 'rxjs';
+import { filter, map, switchMap, takeUntil, tap } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { NowNextApiService } from '../now-next/now-next-api.service';
@@ -62,7 +62,7 @@ export class NowNextEffects {
         ofType(AgendaApiActions.fetchNowNextSuccess),
         map(({ response }) => this.nowNext.getNextItems(response)),
         filter(({ length }) => length > 0),
-        switchMap((items) => this.dialog.display(items).pipe(takeUntil(this.endOfVisit$))),
+        tap((items) => void this.dialog.display(items)),
       ),
     { dispatch: false },
   );

@@ -13,7 +13,6 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../../agenda-api.service';
-import { isWithinEvent } from '../../store/agenda-days';
 import { PersonalAgendaApiService } from '../personal-agenda-api.service';
 import { PersonalAgendaService } from '../personal-agenda.service';
 import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
@@ -126,11 +125,10 @@ export class PersonalAgendaEffects {
     const timezone = this.timezones.chosenTimezone();
     const activeDate = currentValue(this.routing.getQueryParam('activeDate'));
     const event = currentValue(this.appCore.getAppSettings())!;
-    const wanted =
-      typeof activeDate === 'string' ? this.personalAgenda.getDay(activeDate, timezone) : undefined;
-    return wanted && isWithinEvent(Date.parse(wanted), timezone, event, dates)
-      ? wanted
-      : this.personalAgenda.getInitialDate(this.personalAgenda.getDates(dates, timezone), timezone, event);
+    return (
+      (typeof activeDate === 'string' && this.personalAgenda.getDay(activeDate, timezone)) ||
+      this.personalAgenda.getInitialDate(this.personalAgenda.getDates(dates, timezone), timezone, event)
+    );
   }
 
   private findUnexpanded(sessionId: number) {
