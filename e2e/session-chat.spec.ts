@@ -259,9 +259,11 @@ for (const [owner, path] of [
   test(`the chat of a ${owner} comes into view on a small phone`, async ({ page }) => {
     await page.setViewportSize({ width: 360, height: 560 });
     await page.goto(path);
-    await page.getByRole('button', { name: 'Dismiss' }).click();
     await page.getByRole('tab', { name: 'Chat' }).click();
-    await expect(box(page)).toBeInViewport();
+    await page.reload();
+    // The organiser's banner comes last, and takes some of the room.
+    await expect(page.getByRole('button', { name: 'Dismiss' })).toBeVisible();
+    await expect(box(page)).toBeInViewport({ ratio: 1 });
     await box(page).fill('Well done');
     await box(page).press('Enter');
     await expect(rows(page).last()).toContainText('Well done');

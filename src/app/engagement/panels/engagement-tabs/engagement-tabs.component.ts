@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SessionPanelTab } from '../session-panel-tab';
 import { SessionPanel, SessionPanelComponent } from '../session-panel/session-panel.component';
@@ -52,8 +52,6 @@ const NOTICES: Partial<Record<SessionPanelTab, string>> = {
   styleUrl: './engagement-tabs.component.scss',
 })
 export class EngagementTabsComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   readonly owner = input.required<PanelOwner>();
   /** What the translation keys of the tabs' texts begin with. */
   readonly keyPrefix = input.required<'AGENDA_SESSION' | 'ABSTRACTS_ENGAGEMENT'>();
@@ -77,15 +75,6 @@ export class EngagementTabsComponent {
   });
 
   protected readonly notice = computed(() => NOTICES[this.currentTab() ?? SessionPanelTab.Content]);
-
-  constructor() {
-    // Under the page's heading, a panel would open below the edge of a small screen.
-    afterRenderEffect(() => {
-      if (this.hasContentTab() && this.currentTab() !== SessionPanelTab.Content) {
-        this.host.scrollIntoView({ block: 'nearest' });
-      }
-    });
-  }
 
   private getPanel(): SessionPanel | undefined {
     const { id, contentType, baseUrl, highlightedPeopleIds, chat_images_enabled, qanda, livepoll, survey } =
