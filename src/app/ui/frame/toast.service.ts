@@ -6,6 +6,8 @@ import { NotificationsService } from '@shell/notifications/notifications.service
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */
 export interface ToastOptions {
+  /** For what may happen several times in a row: one toast tells of it. */
+  id?: string;
   title?: string;
   /** In milliseconds; 0 keeps the toast until somebody closes it. */
   duration?: number;
@@ -26,8 +28,9 @@ export class ToastService {
 
   private lastFailure?: { text: string; at: number };
 
-  success(message?: string, { title, duration, translateParams }: ToastOptions = {}): void {
+  success(message?: string, { id, title, duration, translateParams }: ToastOptions = {}): void {
     this.notifications.createNotification({
+      id,
       message: message ?? 'TOAST_SUCCESS_MESSAGE_DEFAULT',
       title: title ?? 'TOAST_SUCCESS_TITLE',
       theme: ToastTheme.Success,

@@ -112,9 +112,11 @@ export class UserProfileFormComponent implements OnChanges {
 
   ngOnChanges(): void {
     const value = toFormValue(this.person(), this.customFields(), this.socialInfo());
-    if (!this.form) this.build(value);
-    else if (this.hasSaveFailed()) this.form.markAsDirty();
-    else if (!this.form.dirty && !this.isBusy()) this.form.reset(value);
+    if (!this.form) return this.build(value);
+    if (this.hasSaveFailed()) this.form.markAsDirty();
+    // Also what was typed while the rest was being saved.
+    if (this.form.dirty) this.draft.value.set(this.getEntered());
+    else if (!this.isBusy()) this.form.reset(value);
   }
 
   isUnsaved(): boolean {

@@ -11,10 +11,10 @@ import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 import { AlertsApiService } from '../alerts-api.service';
 import { NotificationQuery } from '../alerts.models';
-import { AlertsActions, AlertsApiActions, INBOX_WRITES } from '../store/alerts.actions';
+import { AlertsActions, AlertsApiActions } from '../store/alerts.actions';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
 
-const writeKey = (id: number | 'all'): string => INBOX_WRITES + id;
+const writeKey = (id: number | 'all'): string => `notification-${id}`;
 
 /** The entries of the inbox that one page shows. Its changes reach the server also when the page is left. */
 @Injectable()

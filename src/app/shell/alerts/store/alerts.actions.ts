@@ -35,6 +35,3 @@ export const AlertsApiActions = createActionGroup({
     'Mark As Read Failure': props<{ alert: Alert; error: HttpErrorResponse }>(),
   },
 });
-
-/** How the keys begin by which changes of the inbox run. */
-export const INBOX_WRITES = 'notification-';

@@ -31,7 +31,6 @@ import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
-import { RunningWritesService } from '@core/store/running-writes.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { AlertSoundService } from '@shell/notifications/alert-sound.service';
 import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.models';
@@ -41,7 +40,7 @@ import { AlertsApiService } from '../alerts-api.service';
 import { AlertsService } from '../alerts.service';
 import { NativeBadgeService } from '../native-badge.service';
 import { PwaBadgeService } from '../pwa-badge.service';
-import { AlertsActions, AlertsApiActions, INBOX_WRITES } from './alerts.actions';
+import { AlertsActions, AlertsApiActions } from './alerts.actions';
 import { AlertsFacadeService } from './alerts-facade.service';
 
 /** Runs from the moment when the first person has signed in and accepted the terms. */
@@ -61,7 +60,6 @@ export class AlertsEffects {
   private readonly sound = inject(AlertSoundService);
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
-  private readonly writes = inject(RunningWritesService);
 
   /** Until the alerts are asked for, the terms may still be open. */
   readonly listenForAlerts$ = createEffect(() =>
@@ -176,13 +174,10 @@ export class AlertsEffects {
     this.actions$.pipe(
       ofType(AlertsActions.markAsRead),
       mergeMap(({ alert }) =>
-        this.writes.inTurn(
-          `${INBOX_WRITES}alert-${alert.id}`,
-          this.request(
-            (appName) => this.api.sendRead(alert.id, appName),
-            () => AlertsApiActions.markAlertAsReadSuccess({ alert }),
-            ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error }),
-          ),
+        this.request(
+          (appName) => this.api.sendRead(alert.id, appName),
+          () => AlertsApiActions.markAlertAsReadSuccess({ alert }),
+          ({ error }) => AlertsApiActions.markAsReadFailure({ alert, error }),
         ),
       ),
     ),
@@ -283,7 +278,7 @@ export class AlertsEffects {
       () =>
         this.actions$.pipe(
           ofType(action.type),
-          tap(() => this.toasts.success(text)),
+          tap(() => this.toasts.success(text, { id: text })),
         ),
       { dispatch: false },
     );
