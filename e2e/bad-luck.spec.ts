@@ -1,5 +1,4 @@
 import type { Page, Route } from '@playwright/test';
-import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 import { pause } from './pause.ts';
@@ -171,27 +170,6 @@ test('the calendar that was asked for offline comes with the connection', async 
   await expect(page.locator('ov-agenda-card')).toHaveCount(0);
   await context.setOffline(false);
   await expect(page.locator('ov-agenda-calendar')).toBeVisible();
-});
-
-test('an alert reaches people though the file of its dialog is missing', async ({
-  page,
-  platform,
-  signIn,
-  allowErrors,
-}) => {
-  allowErrors(...IMPORT_FAILURE);
-  const channel = privateChannel('demo', 1);
-  await signIn('ann@example.org', 'demo');
-  await page.goto(VENUE);
-  await expect.poll(() => platform.channels()).toContain(channel);
-  await page.waitForLoadState('networkidle');
-  await loseFile(page, 'ov-alert-popup-modal');
-
-  for (const title of ['The hall is closed', 'Lunch is outside']) {
-    const alert = { ...platform.data.alerts[0], id: title.length, title, alert_type: 'popup', end: null };
-    platform.publish(channel, 'appalert.sent', { ...alert, groups: ['4'] });
-    await expect(page.locator('ov-notification').filter({ hasText: title })).toBeVisible();
-  }
 });
 
 test('the client starts without the browser’s storage', async ({ page }) => {

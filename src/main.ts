@@ -21,6 +21,11 @@ if (environment.PRODUCTION) enableProdMode();
 if (window.frameElement?.closest('.ov-rich-html')) throw new Error('The client does not run inside a text.');
 if (isInsideItself()) forgetOfferedLogin();
 
+// What comes without an error is a notice of the browser, such as that an element changes its size too often.
+addEventListener('error', (event) => {
+  if (!event.error) event.stopImmediatePropagation();
+});
+
 bootstrapApplication(AppComponent, {
   providers: [
     provideZonelessChangeDetection(),
