@@ -150,7 +150,6 @@ test.describe('first generation', () => {
     await expect(page).toHaveURL(/companies/);
 
     await creation.continue();
-    await (await creation.request().response())!.finished();
     await page.getByRole('searchbox').fill('Dunes');
     await expect(page.locator('ov-company-card')).toHaveCount(1);
     await expect(page).toHaveURL(/companies/);
@@ -311,22 +310,22 @@ test.describe('second generation', () => {
     await lastBubbles(page, 2).toEqual(['😀', 'b'.repeat(500)]);
   });
 
-  test('a long conversation opens at its end, and draws only what is near the reader', async ({
+  test('a long conversation opens at its end, and holds still while somebody reads further up', async ({
     page,
     platform,
   }) => {
-    for (let number = 1; number <= 2000; number++) store(platform, WITH_BOB, `Line ${number}`);
+    for (let number = 1; number <= 300; number++) store(platform, WITH_BOB, `Line ${number}`);
     await page.goto(`/demo/chat/${WITH_BOB}`);
-    await expect(page.getByText('Line 2000')).toBeInViewport();
+    await expect(page.getByText('Line 300')).toBeInViewport();
     await listens(platform);
 
-    for (let line = 1975; line > 1800; line -= 10) {
-      await page.getByText(`Line ${line}`).evaluate((row) => row.scrollIntoView());
-    }
-    await expect(bubbles(page)).toHaveCount(100);
-    await expect(page.getByText('Line 1805')).toBeInViewport();
+    await page.getByText('Line 150').scrollIntoViewIfNeeded();
+    await expect(page.getByRole('button', { name: 'Scroll to the newest' })).toBeVisible();
+    tell(platform, store(platform, WITH_BOB, 'Line 301'));
+    await expect(page.getByText('Line 301')).toBeAttached();
+    await expect(page.getByText('Line 150')).toBeInViewport();
 
-    await write(page, 'Line 2001');
-    await expect(page.getByRole('log').getByText('Line 2001')).toBeInViewport();
+    await write(page, 'Line 302');
+    await expect(page.getByRole('log').getByText('Line 302')).toBeInViewport();
   });
 });

@@ -23,7 +23,7 @@ export const ChatApiActions = createActionGroup({
     'Get Chat Detail Interrupted': props<Failure & { chatId: number }>(),
     'Send Message Success': props<{ message: ChatMessage }>(),
     'Send Message Failure': props<Failure>(),
-    'Mark Read Success': props<{ chatId: number; messageId: number | undefined; loggedInUserId: number }>(),
+    'Mark Read Success': props<{ chatId: number; loggedInUserId: number }>(),
     'Mark Read Failure': props<Failure>(),
     'Get Inline Realtime Chat Success': props<{ chat: ChatConversation; message: ChatMessage }>(),
     'Get Inline Realtime Chat Failure': props<Failure>(),

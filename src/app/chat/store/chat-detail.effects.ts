@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import {
-  catchError,
   EMPTY,
-  exhaustMap,
   filter,
   forkJoin,
-  groupBy,
   identity,
   map,
   merge,
@@ -53,8 +51,7 @@ export class ChatDetailEffects {
   readonly fetchChatDetailData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatDetailActions.enter),
-      groupBy(({ chatId }) => chatId),
-      mergeMap((entries$) => entries$.pipe(exhaustMap(({ chatId }) => this.follow(chatId)))),
+      mergeMap(({ chatId }) => this.follow(chatId)),
     ),
   );
 
@@ -66,22 +63,23 @@ export class ChatDetailEffects {
         ChatActions.realtimeNewMessage,
       ),
       map((action) => ('chat' in action ? action.chat.id : action.message.chat)),
-      filter((chatId) => this.isShown(chatId)),
-      mergeMap((chatId) => {
-        const chat = this.getChat(chatId);
-        const myId = this.getMyId();
-        if (!chat || !myId || (chat.r_last_message && !isUnread(chat, myId))) return EMPTY;
-        return of(ChatDetailActions.markLatestRead({ chatId, messageId: chat.r_last_message?.id }));
-      }),
+      filter((chatId) => this.isShown(chatId) && !this.isRead(chatId)),
+      map((chatId) => ChatDetailActions.markLatestRead({ chatId })),
     ),
   );
 
   readonly markRead$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatDetailActions.markLatestRead),
-      groupBy(({ chatId }) => chatId),
-      mergeMap((marks$) =>
-        marks$.pipe(refreshMap(({ chatId, messageId }) => this.markRead(chatId, messageId))),
+      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
+      mergeMap(([{ chatId }, me]) =>
+        me
+          ? this.request(
+              (appName) => this.api.markRead(appName, chatId),
+              () => ChatApiActions.markReadSuccess({ chatId, loggedInUserId: me.id }),
+              ChatApiActions.markReadFailure,
+            )
+          : EMPTY,
       ),
     ),
   );
@@ -141,27 +139,18 @@ export class ChatDetailEffects {
     appName: string,
     chat: ChatConversation,
   ): Observable<{ chat: ChatConversation; peer: Person | undefined }> {
-    const listed = getPeer(chat, this.getMyId());
-    if (!listed) return of({ chat, peer: undefined });
-    return this.peopleApi.getPerson(appName, listed.id, inBackground()).pipe(
-      // What the conversation tells of the person is enough to go on with.
-      catchError(() => of(listed as Person)),
-      map((peer) => ({ chat, peer })),
-    );
+    const peer = getPeer(chat, this.getMyId());
+    return peer
+      ? this.peopleApi
+          .getPerson(appName, peer.id, inBackground())
+          .pipe(map((person) => ({ chat, peer: person })))
+      : of({ chat, peer: undefined });
   }
 
-  private markRead(chatId: number, messageId: number | undefined): Observable<Action> {
-    const loggedInUserId = this.getMyId();
-    if (!loggedInUserId) return EMPTY;
-    return this.request(
-      (appName) => this.api.markRead(appName, chatId),
-      () => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId }),
-      ChatApiActions.markReadFailure,
-    );
-  }
-
-  private getChat(chatId: number): ChatConversation | undefined {
-    return currentValue(this.facade.getChats()).find(({ id }) => id === chatId);
+  private isRead(chatId: number): boolean {
+    const chat = currentValue(this.facade.getChats()).find(({ id }) => id === chatId);
+    const myId = this.getMyId();
+    return !!myId && !!chat?.r_last_message && !isUnread(chat, myId);
   }
 
   private isShown(chatId: number): boolean {

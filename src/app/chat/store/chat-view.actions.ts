@@ -6,7 +6,7 @@ export const ChatDetailActions = createActionGroup({
     Enter: props<{ chatId: number }>(),
     Leave: props<{ chatId: number }>(),
     Retry: props<{ chatId: number }>(),
-    'Mark Latest Read': props<{ chatId: number; messageId: number | undefined }>(),
+    'Mark Latest Read': props<{ chatId: number }>(),
     /** What is in the box. */
     'Send Message': props<{ chatId: number }>(),
   },

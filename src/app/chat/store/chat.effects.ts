@@ -10,7 +10,6 @@ import {
   forkJoin,
   identity,
   map,
-  merge,
   mergeMap,
   Observable,
   of,
@@ -66,22 +65,13 @@ export class ChatEffects {
   private readonly pageLeft$ = this.routing.getUrl().pipe(map(pathOf), distinctUntilChanged(), skip(1));
 
   readonly fetchChats$ = this.whileSignedIn(() =>
-    merge(
-      this.actions$.pipe(
-        ofType(
-          ChatActions.realtimeMissedMessages,
-          // Only the server knows which message is the last one after a deletion.
-          ChatActions.realtimeDeletedMessage,
-          ChatApiActions.getInlineRealtimeChatFailure,
-        ),
+    this.actions$.pipe(
+      ofType(
+        ChatListActions.retry,
+        ChatActions.realtimeMissedMessages,
+        // Only the server knows which message is the last one after a deletion.
+        ChatActions.realtimeDeletedMessage,
       ),
-      this.actions$.pipe(
-        ofType(ChatApiActions.getChatsFailure),
-        switchMap(() =>
-          this.actions$.pipe(ofType(ChatListActions.enterListPage, ChatListActions.retry), take(1)),
-        ),
-      ),
-    ).pipe(
       startWith(undefined),
       refreshMap(() => this.fetchChats()),
     ),
@@ -100,7 +90,7 @@ export class ChatEffects {
       mergeMap((news) => {
         if (news === 'missed') return of(ChatActions.realtimeMissedMessages());
         const { change, record: message } = news;
-        if (message.inline_chat || !message.chat) return EMPTY;
+        if (message.inline_chat) return EMPTY;
         if (change === 'update') return of(ChatActions.realtimeChangedMessage({ message }));
         if (change === 'delete') return of(ChatActions.realtimeDeletedMessage({ message }));
         return this.receive(message);

@@ -28,7 +28,7 @@ const received = (id: number) => ChatActions.realtimeNewMessage({ message: messa
 const sent = (id: number) => ChatApiActions.sendMessageSuccess({ message: message(id) });
 const unlisted = (id: number) =>
   ChatApiActions.getInlineRealtimeChatSuccess({ chat: chat(id), message: message(id) });
-const read = (messageId: number) => ChatApiActions.markReadSuccess({ chatId, messageId, loggedInUserId: ME });
+const read = ChatApiActions.markReadSuccess({ chatId, loggedInUserId: ME });
 
 const after = (actions: Action[]) => actions.reduce(chatReducer, chatReducer(undefined, { type: 'start' }));
 
@@ -52,9 +52,9 @@ describe('chatReducer', () => {
   });
 
   it.each<[string, Action[], boolean]>([
-    ['a list that is older than the reading', [listed(1), read(1), listed(1)], false],
-    ['a second copy of what was read', [listed(1), read(1), received(1)], false],
-    ['the reading of an earlier message', [listed(1), received(2), read(1)], true],
+    ['a list that is older than the reading', [listed(1), read, listed(1)], false],
+    ['a second copy of what was read', [listed(1), read, received(1)], false],
+    ['a message after the reading', [listed(1), read, received(2)], true],
   ])('knows what is unread after %s', (_, actions, expected) => {
     expect(isUnread(after(actions).chats[0], ME)).toBe(expected);
   });
