@@ -6,7 +6,7 @@ export function cssColour(text: string | null | undefined): string | undefined {
   return colour && toHex(colour);
 }
 
-/** Quoted, so that no address can name a second picture. */
+/** None for a picture that lies in the address itself, as in `ImageService`. */
 export function cssImage(address: string | null | undefined): string | undefined {
-  return address ? `url(${JSON.stringify(address)})` : undefined;
+  return address && !/^\s*data:/i.test(address) ? `url(${JSON.stringify(address)})` : undefined;
 }

@@ -7,7 +7,6 @@ const readableUrl = (url: string | undefined) => url?.replace(/^https?:\/\//, ''
 
 @Component({
   selector: 'ov-business-card-details',
-  imports: [],
   template: `
     @for (line of lines(); track $index) {
       <div class="line">

@@ -3,7 +3,6 @@ import { BusinessCardProfile } from '../business-cards.models';
 
 @Component({
   selector: 'ov-business-card-title',
-  imports: [],
   template: `
     <div class="name" [style.font-size.em]="nameSize()">
       <bdi>{{ name() }}</bdi>

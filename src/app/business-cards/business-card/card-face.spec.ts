@@ -29,7 +29,8 @@ describe('getCardFace', () => {
       { image: 'url("assets/images/business-cards/teal.svg")', ink: '#112233', fill: '#ffffff' },
     ],
     ['a bare card in the colours of the page', { background: null }, {}],
-    ['one picture at most', { background: 'a"),url("b' }, { image: 'url("a\\"),url(\\"b")', ink, fill }],
+    ['an address with a quote', { background: '/a"b.png' }, { image: 'url("/a\\"b.png")', ink, fill }],
+    ['no picture that lies in its address', { background: 'data:image/svg+xml,<svg/>' }, {}],
   ])('draws %s', (_, design, face) => {
     expect(getCardFace({ ...TEAL, ...design }, '/event.png')).toEqual(face);
   });

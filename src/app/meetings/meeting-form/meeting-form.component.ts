@@ -340,7 +340,7 @@ export class MeetingFormComponent {
     };
   }
 
-  /** What was written in a request that was begun is kept for whom the preselection names. */
+  /** A request that was begun goes on with whom the link names. */
   private preselect(preselection: Preselection): void {
     this.waitFor('preselection', this.formService.getPreselected(preselection), ({ person, company }) => {
       const isForCompany = !!company || this.isForExhibitorsOnly();

@@ -23,6 +23,7 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { getTextDraft } from '@core/store/text-draft';
 import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
@@ -31,7 +32,6 @@ import { refreshMap } from '@core/store/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
-import { getTextDraft } from '@core/store/text-draft';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
 import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
@@ -91,7 +91,7 @@ export class UserBusinessCardsPageEffects {
       switchMap(() =>
         merge(
           this.realtime.getEvents(BusinessCardNotificationEvent.RequestSent),
-          // It may be answered already: on another device, or by an attempt whose own answer was lost.
+          // It may have been answered all the same, or on another device.
           this.actions$.pipe(ofType(PageActions.acceptRequestFailure, PageActions.declineRequestFailure)),
         ).pipe(
           refreshMap(() => this.reloadRequests()),
