@@ -5,8 +5,6 @@ import { WindowToken } from '@core/services/window.token';
 @Directive({ selector: '[ovSlideValueChange]' })
 export class SlideValueChangeDirective {
   readonly ovSlideValueChange = input.required<number>();
-  /** In milliseconds. */
-  readonly slideDuration = input(200);
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -18,7 +16,7 @@ export class SlideValueChangeDirective {
       previous = value;
       if (!side || window.matchMedia('(prefers-reduced-motion: reduce)').matches) return;
       host.animate([{ transform: `translateX(${side}%) scale(0.9)`, opacity: 0 }, {}], {
-        duration: this.slideDuration(),
+        duration: 200,
         easing: 'ease-out',
       });
     });

@@ -52,16 +52,6 @@ describe('AutoScrollBottomComponent', () => {
     expect(getDistance()).toBe(moves ? 0 : above + 200);
   });
 
-  it('stays where somebody reads on in a row that has grown', async () => {
-    await scrollAboveBottom(0);
-    scrollHeight += 500;
-    area.firstElementChild!.dispatchEvent(new Event('focusin'));
-
-    await addRows();
-
-    expect(getDistance()).toBe(700);
-  });
-
   it('leads back to the bottom', async () => {
     await scrollAboveBottom(500);
     button.click();

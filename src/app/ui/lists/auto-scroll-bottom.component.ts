@@ -102,12 +102,6 @@ export class AutoScrollBottomComponent implements ScrollArea {
     }
   }
 
-  /** Who has the rest of a long message shown goes on reading where it begins. */
-  protected noteReading(): void {
-    this.restingTop = undefined;
-    if (this.scrollElement) this.noteReader(this.scrollElement);
-  }
-
   private followScrolling(element: HTMLElement | undefined): void {
     if (!element || this.destroyRef.destroyed) {
       return;

@@ -57,7 +57,7 @@ export class ImageService {
 }
 
 /** Of an address whose scheme may be left out; nothing where it is a mere path. */
-export function getHost(address: string): string {
+function getHost(address: string): string {
   return address.replace(/^(https?:)?\/\/|\/.*$/g, '').toLowerCase();
 }
 

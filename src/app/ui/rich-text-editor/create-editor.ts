@@ -1,4 +1,4 @@
-import { Editor, Extensions } from '@tiptap/core';
+import { Editor } from '@tiptap/core';
 import Placeholder from '@tiptap/extension-placeholder';
 import StarterKit from '@tiptap/starter-kit';
 import { separateCells } from './separate-cells';
@@ -7,18 +7,12 @@ interface EditorOptions {
   element: HTMLElement;
   content: string;
   editable: boolean;
-  extensions: Extensions;
   getAttributes: () => Record<string, string>;
   getPlaceholder: () => string;
 }
 
 /** Only this file brings in the editor itself; it is loaded with the first field that needs one. */
-export function createEditor({
-  extensions,
-  getAttributes,
-  getPlaceholder,
-  ...options
-}: EditorOptions): Editor {
+export function createEditor({ getAttributes, getPlaceholder, ...options }: EditorOptions): Editor {
   return new Editor({
     ...options,
     extensions: [
@@ -29,7 +23,6 @@ export function createEditor({
         trailingNode: false,
       }),
       Placeholder.configure({ placeholder: getPlaceholder }),
-      ...extensions,
     ],
     editorProps: { attributes: getAttributes, transformPastedHTML: separateCells },
   });

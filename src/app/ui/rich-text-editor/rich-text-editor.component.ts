@@ -10,7 +10,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import type { Editor, Extensions } from '@tiptap/core';
+import type { Editor } from '@tiptap/core';
 
 /**
  * A field for formatted text. Its value is HTML, and empty when there is no text. The usual keys format
@@ -37,8 +37,6 @@ export class RichTextEditorComponent implements ControlValueAccessor, OnInit, On
   readonly describedBy = input<string>();
   readonly invalid = input(false);
   readonly placeholder = input('');
-  /** Loads what this field can do besides formatting, such as mentions. */
-  readonly loadExtensions = input<() => Promise<Extensions>>(async () => []);
 
   /** Nothing until the editor has been loaded. */
   readonly editor = signal<Editor | undefined>(undefined);
@@ -59,16 +57,12 @@ export class RichTextEditorComponent implements ControlValueAccessor, OnInit, On
   }
 
   async ngOnInit(): Promise<void> {
-    const [{ createEditor }, extensions] = await Promise.all([
-      import('./create-editor'),
-      this.loadExtensions()(),
-    ]);
+    const { createEditor } = await import('./create-editor');
     if (this.isDestroyed) return;
     const editor = createEditor({
       element: this.host,
       content: this.value,
       editable: !this.isDisabled,
-      extensions,
       getAttributes: () => this.getAttributes(),
       getPlaceholder: () => this.placeholder(),
     });
