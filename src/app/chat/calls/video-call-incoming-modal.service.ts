@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { OverlayService } from '@ui/frame/overlay.service';
-import { SoundName } from '@ui/frame/sound-name';
+import { SoundName } from '@ui/media/sound-name';
 import { SoundService } from '@ui/media/sound.service';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { IncomingVideoCallModalComponent } from './incoming-video-call-modal/incoming-video-call-modal.component';

@@ -35,7 +35,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { PeopleApiService } from '@people/people-api.service';
-import { SoundName } from '@ui/frame/sound-name';
+import { SoundName } from '@ui/media/sound-name';
 import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { SoundService } from '@ui/media/sound.service';

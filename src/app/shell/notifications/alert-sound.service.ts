@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
 import { currentValue } from '@core/store/current-value';
-import { SoundName } from '@ui/frame/sound-name';
+import { SoundName } from '@ui/media/sound-name';
 
 const VOLUME = 0.2;
 

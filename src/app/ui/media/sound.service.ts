@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Howl } from 'howler';
-import { SoundName } from '@ui/frame/sound-name';
 import { SoundFactoryService } from './sound-factory.service';
+import { SoundName } from './sound-name';
 
 /** The client's alert sounds. Each has one player, so that a sound never overlaps itself in another volume. */
 @Injectable({ providedIn: 'root' })

@@ -17,7 +17,7 @@ export class HtmlLinkComponent {
     // A link that leads nowhere is there for what it stands in, such as a link to a module.
     if (!href || href.startsWith('#')) return;
     this.links.interceptHref(event);
-    // Nor does one that asks for a new tab.
+    // The browser opens those in new tabs by itself.
     event.stopPropagation();
   }
 }
