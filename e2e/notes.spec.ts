@@ -7,6 +7,7 @@ const NOTE = /me\/notes\/\d+/;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const action = (page: Page, name: string) =>
   page.locator('ov-notes-panel-actions').getByRole('button', { name });
+const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 const title = (page: Page) => page.getByRole('textbox', { name: 'Note title' });
 
 test.beforeEach(async ({ platform, signIn }) => {
@@ -30,20 +31,22 @@ test.describe('beside a session', () => {
     await expect(body(page)).toHaveValue('Bank effect');
     await expect(success).toHaveCount(0);
 
-    await page.evaluate(() => window.dispatchEvent(new Event('online')));
-    await expect(success).toBeVisible();
-    platform.fail('PATCH', NOTE, 500);
     await body(page).pressSequentially(' too');
-    await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
-    await page.clock.fastForward(30_000);
-    await expect
-      .poll(() => sent(platform, 'PATCH', NOTE).map(({ body }) => body))
-      .toMatchObject([
-        { body: 'Bank effect' },
-        { body: 'Bank effect' },
-        { body: 'Bank effect too' },
-        { id: 3, body: 'Bank effect too', object_id: 2 },
-      ]);
+    await expect(success).toBeVisible();
+    expect(sent(platform, 'PATCH', NOTE).map(({ body }) => body)).toMatchObject([
+      { body: 'Bank effect' },
+      { id: 3, body: 'Bank effect too', object_id: 2 },
+    ]);
+
+    platform.data.notes[2].body = 'Written on the phone';
+    await comeBack(page);
+    await expect(body(page)).toHaveValue('Written on the phone');
+    await body(page).fill('Written here');
+    platform.data.notes[2].body = 'Written on the phone again';
+    const reads = sent(platform, 'GET', /me\/notes/).length;
+    await comeBack(page);
+    await expect.poll(() => sent(platform, 'GET', /me\/notes/).length).toBeGreaterThan(reads);
+    await expect(body(page)).toHaveValue('Written here');
   });
 
   test('what is not saved waits for who turns the tablet or looks at another tab', async ({
@@ -95,10 +98,7 @@ test.describe('beside a session', () => {
     ]);
   });
 
-  test('a draft outlasts a save that fails elsewhere, and neither replaces a newer text nor gives way to it unasked', async ({
-    page,
-    platform,
-  }) => {
+  test('a draft outlasts a save that fails while another tab is open', async ({ page, platform }) => {
     const tab = (name: string) => page.getByRole('tab', { name });
     await openPanel(page, 'Notes');
     await action(page, 'New').click();
@@ -109,31 +109,8 @@ test.describe('beside a session', () => {
     await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
     await tab('Notes').click();
     await expect(title(page)).toHaveValue('Fog');
-    await action(page, 'Back').click();
-
-    await page.getByRole('button', { name: 'To look up' }).click();
-    await body(page).fill('Begun here');
-    await tab('Q&A').click();
-    await tab('Notes').click();
-    await expect.poll(() => platform.data.notes[2].body).toBe('Begun here');
-
-    const newer = page.getByRole('alert').filter({ hasText: 'changed on another device' });
-    await body(page).fill('Older');
-    await tab('Q&A').click();
-    platform.data.notes[2].body = 'Newer';
-    await tab('Notes').click();
-    await expect(newer).toContainText('Newer');
-    await expect(body(page)).toHaveValue('Older');
-    await button(page, 'Use this text').click();
-    await expect(body(page)).toHaveValue('Newer');
-
-    platform.data.notes[2].body = 'Newest';
-    await body(page).fill('My own');
-    await expect(newer).toContainText('Newest');
-    expect(platform.data.notes[2].body).toBe('Newest');
-    await button(page, 'Keep what I wrote').click();
-    await expect.poll(() => platform.data.notes[2].body).toBe('My own');
-    await expect(newer).toHaveCount(0);
+    await action(page, 'Save').click();
+    await expect(cards(page)).toHaveCount(3);
   });
 
   test('a press on "Back" that comes after a save has closed the editor mails nothing', async ({
@@ -207,14 +184,16 @@ test.describe('on their own pages', () => {
 
     await text(page).fill('Changed');
     platform.fail('PATCH', NOTE, 200, { delay: 1000 });
-    platform.data.notes[1].body = 'Newer';
     await button(page, 'Remove').click();
-    await button(page, 'Save').click();
-    await button(page, 'Keep what I wrote').click();
-    expect(platform.data.notes[1]).toMatchObject({ body: 'Newer', images: [] });
     await button(page, 'Save').click();
     await expect(page.getByText('Note has been saved')).toBeVisible();
     expect(platform.data.notes[1]).toMatchObject({ body: 'Changed', images: [] });
+
+    await page.goto('/demo/note/2');
+    await expect(text(page)).toHaveValue('Changed');
+    platform.data.notes[1].body = 'Written on the phone';
+    await comeBack(page);
+    await expect(text(page)).toHaveValue('Written on the phone');
   });
 
   test('the list mails all notes, and deletes no more than its tab shows', async ({ page, platform }) => {

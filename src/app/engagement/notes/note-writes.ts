@@ -1,4 +1,4 @@
-import { concat, EMPTY, Observable } from 'rxjs';
+import { concat, EMPTY, filter, fromEvent, Observable } from 'rxjs';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Note } from './notes.models';
 
@@ -13,6 +13,9 @@ export const deletionKey = (id: number) => `note-deletion-${id}`;
 export function afterSaves<T>(writes: RunningWritesService, read$: Observable<T>): Observable<T> {
   return concat(writes.inTurn(SAVE_KEY, EMPTY), read$);
 }
+
+/** Somebody may have written on another device meanwhile: notes are announced by no message. */
+export const backInSight$ = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
 
 /** The list with the saved note in its place, or at the end. */
 export function withNote(notes: Note[], saved: Note): Note[] {

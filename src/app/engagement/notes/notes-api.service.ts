@@ -1,12 +1,11 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, switchMap, tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
-import { markAsTold } from '@core/rest/request-failure';
 import { DraftsService } from '@core/store/drafts.service';
 import { getNoteDraft } from './note-draft';
-import { NewNote, Note, NoteContent, WrittenNote } from './notes.models';
+import { NewNote, Note } from './notes.models';
 
 const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/notes/${path}`);
 
@@ -27,35 +26,11 @@ export class NotesApiService {
     return this.http.patch<Note>(notesUrl(appName, apiPath`${note.id}/`), note);
   }
 
-  /** Changes the note as other devices have left it: notes have no version that would tell. */
-  changeNote(
-    appName: string,
-    noteId: number,
-    change: (note: Note) => Partial<NoteContent>,
-  ): Observable<Note> {
-    return this.getNotes(appName).pipe(
-      switchMap((notes) => {
-        const note = notes.find(({ id }) => id === noteId);
-        if (!note) throw new Error(`The user has no note ${noteId}.`);
-        return this.updateNote(appName, { ...note, ...change(note) });
-      }),
-    );
-  }
-
-  /** Saves what was written, unless its editor has to ask first whether it may replace a newer text. */
-  saveWritten(appName: string, noteId: number, written: WrittenNote): Observable<Note> {
-    const draft = getNoteDraft(this.drafts, noteId);
-    return this.changeNote(appName, noteId, (note) => {
-      if (draft.mayReplace(note, written)) return { ...written, images: written.images ?? note.images };
-      const conflict = new HttpErrorResponse({ status: 409 });
-      markAsTold(conflict);
-      throw conflict;
-    }).pipe(tap((saved) => draft.settle(written, saved)));
-  }
-
   deleteNote(appName: string, noteId: number): Observable<unknown> {
     const draft = getNoteDraft(this.drafts, noteId);
-    return this.http.delete(notesUrl(appName, apiPath`${noteId}/`)).pipe(tap(() => draft.discard()));
+    return this.http
+      .delete(notesUrl(appName, apiPath`${noteId}/`))
+      .pipe(tap(() => draft.value.set(undefined)));
   }
 
   /** Has all of the user's notes sent to their address. */

@@ -31,9 +31,6 @@ export interface NoteSubject {
 
 export type NoteContent = Pick<Note, 'title' | 'body' | 'images'>;
 
-/** What was written in an editor, without pictures if they are still the note's. */
-export type WrittenNote = Omit<NoteContent, 'images'> & Partial<Pick<NoteContent, 'images'>>;
-
 /** A note on a session or poster, or a general one. */
 export type NewNote =
   (NoteContent & Pick<Note, 'content_type' | 'object_id'>) | { title: string; app: string; user: number };

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, OnInit, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -6,26 +6,21 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { DraftsService } from '@core/store/drafts.service';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
-import { NewerNoteComponent } from '../newer-note.component';
 import { getNoteDraft } from '../note-draft';
 import { Note } from '../notes.models';
 
-/** Begins with the note's title and text, and doesn't follow them: a reload takes nothing typed away. */
+/** Shows what is written in the note and not yet saved, or else what the note says. */
 @Component({
   selector: 'ov-note-form',
   imports: [
     FormControlErrorComponent,
     GrowingTextAreaDirective,
     IonButton,
-    NewerNoteComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],
   template: `
     <form [formGroup]="form" (ngSubmit)="submit()">
-      @if (draft().newer(); as newer) {
-        <ov-newer-note [note]="newer" (keepsOwn)="choose(newer, $event)" />
-      }
       <div>
         <label>
           {{ 'NOTES_GENERAL_TITLE' | translate }}
@@ -51,8 +46,7 @@ import { Note } from '../notes.models';
   `,
   styleUrl: './note-form.component.scss',
 })
-export class NoteFormComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
+export class NoteFormComponent {
   private readonly drafts = inject(DraftsService);
 
   readonly noteId = input.required<number>();
@@ -67,26 +61,20 @@ export class NoteFormComponent implements OnInit {
     text: '',
   });
 
-  protected readonly draft = computed(() => getNoteDraft(this.drafts, this.noteId()));
+  private readonly draft = computed(() => getNoteDraft(this.drafts, this.noteId()));
 
-  ngOnInit(): void {
-    this.show({ ...this.note(), ...this.draft().open(this.note()) });
-    this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
-      const { title, text } = this.form.getRawValue();
-      this.draft().keep({ title, body: text });
+  constructor() {
+    effect(() => {
+      const { title, body } = untracked(this.draft().value) ?? this.note() ?? {};
+      this.form.setValue({ title: title ?? '', text: body ?? '' }, { emitEvent: false });
     });
-  }
-
-  protected choose(newer: Note, isOwnKept: boolean): void {
-    this.draft().choose(isOwnKept);
-    if (!isOwnKept) this.show(newer);
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      const { title, text } = this.form.getRawValue();
+      this.draft().value.set({ title, body: text });
+    });
   }
 
   protected submit(): void {
     if (this.form.valid && !this.submittingNote()) this.submitNote.emit(this.form.getRawValue());
-  }
-
-  private show({ title, body }: Partial<Note>): void {
-    this.form.setValue({ title: title ?? '', text: body ?? '' });
   }
 }

@@ -1,22 +1,30 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { EMPTY, filter, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { Action } from '@ngrx/store';
+import { EMPTY, filter, map, merge, mergeMap, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { currentValue } from '@core/store/current-value';
+import { DraftsService } from '@core/store/drafts.service';
 import { ToastService } from '@ui/frame/toast.service';
+import { getNoteDraft } from '../note-draft';
+import { backInSight$ } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
-import { NotesRouteParam } from '../notes.models';
+import { Note, NoteContent, NotesRouteParam } from '../notes.models';
 import { NotePageActions, NotesApiActions } from './notes.actions';
+import { NotesFacadeService } from './notes-facade.service';
 import { NotesRequestsService } from './notes-requests.service';
 
 @Injectable()
 export class NotePageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(NotesApiService);
+  private readonly drafts = inject(DraftsService);
+  private readonly facade = inject(NotesFacadeService);
   private readonly history = inject(NavigationHistoryService);
   private readonly requests = inject(NotesRequestsService);
   private readonly routing = inject(AppRoutingFacadeService);
@@ -26,9 +34,10 @@ export class NotePageEffects {
     this.actions$.pipe(
       ofType(NotePageActions.enterPage),
       switchMap(() =>
-        this.requests
-          .load(NotesApiActions.loadNotePageDataSuccess, NotesApiActions.loadNotePageDataFailure)
-          .pipe(takeUntil(this.actions$.pipe(ofType(NotePageActions.leavePage)))),
+        merge(
+          this.load(NotesApiActions.loadNotePageDataFailure),
+          backInSight$.pipe(switchMap(() => this.load(() => []))),
+        ).pipe(takeUntil(this.actions$.pipe(ofType(NotePageActions.leavePage)))),
       ),
     ),
   );
@@ -39,7 +48,7 @@ export class NotePageEffects {
       mergeMap(({ noteId, imageUrl }) =>
         this.requests.save(
           (appName) =>
-            this.api.changeNote(appName, noteId, ({ images }) => ({ images: [...(images ?? []), imageUrl] })),
+            this.update(appName, noteId, ({ images }) => ({ images: [...(images ?? []), imageUrl] })),
           NotesApiActions.updateNoteImagesSuccess,
           NotesApiActions.updateNoteImagesFailure,
         ),
@@ -53,7 +62,7 @@ export class NotePageEffects {
       mergeMap(({ noteId, imageUrl }) =>
         this.requests.save(
           (appName) =>
-            this.api.changeNote(appName, noteId, ({ images }) => ({
+            this.update(appName, noteId, ({ images }) => ({
               images: (images ?? []).filter((url) => url !== imageUrl),
             })),
           NotesApiActions.deleteNoteImageSuccess,
@@ -66,13 +75,17 @@ export class NotePageEffects {
   readonly submit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotePageActions.submitNote),
-      mergeMap(({ noteId, title, text }) =>
-        this.requests.save(
-          (appName) => this.api.saveWritten(appName, noteId, { title, body: text }),
+      mergeMap(({ noteId, title, text }) => {
+        const draft = getNoteDraft(this.drafts, noteId);
+        return this.requests.save(
+          (appName) =>
+            this.update(appName, noteId, () => ({ title, body: text })).pipe(
+              tap(() => draft.value.set(undefined)),
+            ),
           NotesApiActions.submitNoteSuccess,
           NotesApiActions.submitNoteFailure,
-        ),
-      ),
+        );
+      }),
     ),
   );
 
@@ -122,4 +135,19 @@ export class NotePageEffects {
       ),
     { dispatch: false },
   );
+
+  private load(fail: Parameters<NotesRequestsService['load']>[1]): Observable<Action> {
+    return this.requests.load(NotesApiActions.loadNotePageDataSuccess, fail);
+  }
+
+  /** Builds on what the save before it has left. */
+  private update(
+    appName: string,
+    noteId: number,
+    change: (note: Note) => Partial<NoteContent>,
+  ): Observable<Note> {
+    const note = currentValue(this.facade.getNote(noteId));
+    if (!note) throw new Error(`The user has no note ${noteId}.`);
+    return this.api.updateNote(appName, { ...note, ...change(note) });
+  }
 }

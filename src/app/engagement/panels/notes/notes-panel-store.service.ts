@@ -1,11 +1,13 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mergeMap, Observable, tap } from 'rxjs';
+import { injectForOpenApp } from '@core/store/app-request';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { getNewNoteDraft, getNoteDraft, NoteDraft } from '@engagement/notes/note-draft';
 import {
   afterSaves,
+  backInSight$,
   deletionKey,
   EMAIL_KEY,
   SAVE_KEY,
@@ -13,7 +15,7 @@ import {
   withNote,
 } from '@engagement/notes/note-writes';
 import { NotesApiService } from '@engagement/notes/notes-api.service';
-import { Note, WrittenNote } from '@engagement/notes/notes.models';
+import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
@@ -37,6 +39,7 @@ export class NotesPanelStoreService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
+  private readonly forOpenApp = injectForOpenApp();
   private readonly request = injectPanelRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -51,33 +54,38 @@ export class NotesPanelStoreService {
     showDetail: false,
   });
 
+  /** What is written in the editor and not yet saved. */
+  readonly draft = computed(() => this.getDraft(this.state().currentNote));
+
   initialise(sessionId: number, noteType: string): void {
     this.subject = { object_id: sessionId, content_type: noteType };
     this.fetchNotes();
+    backInSight$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.fetchNotes());
   }
 
   fetchNotes(): void {
     const { object_id, content_type } = this.subject;
-    this.patch({ initialising: true, hasFailed: false });
+    this.patch({ initialising: !this.state().notes.length, hasFailed: false });
     afterSaves(
       this.writes,
-      this.request((appName) => this.api.getNotes(appName)),
+      this.forOpenApp((appName) => this.api.getNotes(appName)),
     )
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (notes) => {
+        next: (all) => {
+          const notes = all.filter(
+            (note) => note.object_id === object_id && note.content_type === content_type,
+          );
+          const { currentNote } = this.state();
           this.patch({
             initialising: false,
-            notes: notes.filter((note) => note.object_id === object_id && note.content_type === content_type),
+            notes,
+            currentNote: notes.find(({ id }) => id === currentNote?.id) ?? currentNote,
           });
           this.reopenDraft();
         },
-        complete: () => this.state().initialising && this.patch({ initialising: false, hasFailed: true }),
+        error: () => this.patch({ initialising: false, hasFailed: this.state().initialising }),
       });
-  }
-
-  isSaving(): boolean {
-    return this.writes.isRunning(SAVE_KEY);
   }
 
   isEmailing(): boolean {
@@ -91,39 +99,32 @@ export class NotesPanelStoreService {
 
   /** Discards what isn't saved. */
   clearNote(): void {
-    const { currentNote } = this.state();
-    const draft = this.getDraft(currentNote);
-    this.hold(draft.newer());
-    draft.discard();
+    this.draft().value.set(undefined);
     this.patch({ currentNote: undefined, showDetail: false });
   }
 
-  /** That of the note in the editor. Reads a signal. */
-  getOpenDraft(): NoteDraft {
-    return this.getDraft(this.state().currentNote);
-  }
-
-  /** Takes the note in the editor as another device has left it. */
-  takeNewer(newer: Note): void {
-    this.hold(newer);
-    this.patch({ currentNote: newer });
-  }
-
-  /** Saves the note that is in the editor, and ends without a value if that fails. */
-  saveNote(content: WrittenNote): Observable<Note> {
-    const { currentNote: edited } = this.state();
-    const draft = this.getDraft(edited);
+  /** Saves what is written in the editor, and ends without a value if that fails. */
+  saveNote(content: NoteContent): Observable<Note> {
+    const { currentNote } = this.state();
+    const draft = this.draft();
     const save$ = this.request((appName) =>
-      edited
-        ? this.api.saveWritten(appName, edited.id, content)
-        : this.api
-            .createNote(appName, { ...content, images: content.images ?? [], ...this.subject })
-            .pipe(tap((saved) => draft.settle(content, saved))),
+      currentNote
+        ? this.api.updateNote(appName, { ...currentNote, ...content })
+        : this.api.createNote(appName, { ...content, ...this.subject }),
     );
-    return this.writes.inTurn(SAVE_KEY, save$.pipe(tap((saved) => this.hold(saved))));
+    return this.writes.inTurn(
+      SAVE_KEY,
+      save$.pipe(
+        tap((saved) => {
+          // Whoever writes on meanwhile has a newer one.
+          if (draft.value() === content) draft.value.set(undefined);
+          this.hold(saved);
+        }),
+      ),
+    );
   }
 
-  saveProgress(content: WrittenNote): void {
+  saveProgress(content: NoteContent): void {
     this.saveNote(content).subscribe(({ title }) =>
       this.toasts.success('NOTES_PANEL_AUTOSAVE_TOAST', {
         title: 'NOTES_PANEL_AUTOSAVE_TOAST_TITLE',
@@ -174,8 +175,12 @@ export class NotesPanelStoreService {
     return note ? getNoteDraft(this.drafts, note.id) : getNewNoteDraft(this.drafts, content_type, object_id);
   }
 
-  private hold(note: Note | undefined): void {
-    if (note) this.patch({ notes: withNote(this.state().notes, note) });
+  private hold(saved: Note): void {
+    const { notes, currentNote } = this.state();
+    this.patch({
+      notes: withNote(notes, saved),
+      currentNote: currentNote?.id === saved.id ? saved : currentNote,
+    });
   }
 
   private drop(noteId: number): void {

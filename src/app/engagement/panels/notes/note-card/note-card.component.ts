@@ -18,16 +18,11 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
         <ng-container [ngTemplateOutlet]="text" />
       </label>
     } @else {
-      <button type="button" class="row" [disabled]="disabled()" (click)="noteClicked.emit()">
+      <button type="button" class="row" (click)="noteClicked.emit()">
         <ng-container [ngTemplateOutlet]="text" />
       </button>
     }
-    <ion-button
-      fill="clear"
-      [disabled]="disabled()"
-      [attr.aria-label]="deleteLabel"
-      (click)="deleteNote.emit()"
-    >
+    <ion-button fill="clear" [attr.aria-label]="deleteLabel" (click)="deleteNote.emit()">
       <ov-icon slot="icon-only" outlined name="delete" />
     </ion-button>
 
@@ -47,7 +42,6 @@ export class NoteCardComponent {
   readonly note = input.required<Note>();
   readonly selected = input(false);
   readonly showCheckbox = input(false);
-  readonly disabled = input(false);
   readonly noteClicked = output();
   readonly deleteNote = output();
 }

@@ -1,13 +1,12 @@
-import { Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, merge, of, switchMap, tap, timer } from 'rxjs';
+import { debounceTime, finalize, startWith, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
-import { NewerNoteComponent } from '@engagement/notes/newer-note.component';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
-import { Note, WrittenNote } from '@engagement/notes/notes.models';
+import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import {
   NotesPanelAction,
@@ -16,7 +15,6 @@ import {
 import { NotesPanelStoreService } from '../notes-panel-store.service';
 
 const AUTOSAVE_PAUSE = 5000;
-const RETRY_PAUSE = 30_000;
 
 const ImageUploadStatus = {
   Idle: 'idle',
@@ -32,7 +30,6 @@ type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
   imports: [
     FormControlErrorComponent,
     GrowingTextAreaDirective,
-    NewerNoteComponent,
     NoteImagesComponent,
     NotesPanelActionsComponent,
     ReactiveFormsModule,
@@ -40,27 +37,23 @@ type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
   ],
   templateUrl: './notes-panel-detail.component.html',
   styleUrl: './notes-panel-detail.component.scss',
-  host: { '(window:online)': 'saveUnsaved()' },
 })
-export class NotesPanelDetailComponent implements OnInit {
+export class NotesPanelDetailComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly store = inject(NotesPanelStoreService);
 
   /** None for a new one. */
   readonly note = input<Note>();
 
-  private readonly isChanged = signal(false);
-
   protected readonly form = inject(NonNullableFormBuilder).group({
     title: ['', [Validators.required, Validators.maxLength(128)]],
     body: '',
   });
-  /** None while they are the note's. */
-  private readonly changedImages = signal<string[] | undefined>(undefined);
-  protected readonly images = computed(() => this.changedImages() ?? this.note()?.images ?? []);
+  protected readonly images = computed(() => this.store.draft().value()?.images ?? this.note()?.images ?? []);
   protected readonly UploadStatus = ImageUploadStatus;
   protected readonly uploadStatus = signal<ImageUploadStatus>(ImageUploadStatus.Idle);
   protected readonly imageUploading = computed(() => this.uploadStatus() === ImageUploadStatus.Uploading);
+  private readonly isChanged = signal(false);
   /** Save was pressed, and the editor closes with the answer. */
   protected readonly isClosing = signal(false);
 
@@ -74,76 +67,59 @@ export class NotesPanelDetailComponent implements OnInit {
       icon: 'check_circle',
       label: 'NOTES_PANEL_SAVE_ACTION_LABEL',
       action: () => this.save(),
-      isDisabled: () => !this.isChanged(),
+      isDisabled: () => !this.isChanged() && !this.store.draft().isUnsent(),
       isInProgress: () => this.imageUploading() || this.isClosing(),
     },
     {
       icon: 'delete_outline',
       label: 'NOTES_PANEL_DELETE_ACTION_LABEL',
       action: () => this.store.deleteNotes([this.note()!.id]),
-      isDisabled: () => !this.note() || this.store.isSaving(),
+      isDisabled: () => !this.note(),
     },
   ];
 
-  protected readonly draft = computed(() => this.store.getOpenDraft());
-
-  ngOnInit(): void {
-    const written = this.draft().open(this.note());
-    this.show({ ...this.note(), ...written });
-    this.changedImages.set(written?.images ?? undefined);
-    // What comes back is saved like anything that is typed.
-    merge(this.form.valueChanges, written ? of(undefined) : [])
+  constructor() {
+    effect(() => {
+      const { title, body } = untracked(this.store.draft().value) ?? this.note() ?? {};
+      this.form.setValue({ title: title ?? '', body: body ?? '' }, { emitEvent: false });
+    });
+    this.form.valueChanges
       .pipe(
-        tap(() => this.keepDraft()),
-        // Nothing tells when a server is back that was down.
-        switchMap(() => timer(AUTOSAVE_PAUSE, RETRY_PAUSE)),
-        takeUntilDestroyed(this.destroyRef),
+        tap(() => this.keep()),
+        // What comes back with the editor is saved like anything that is typed.
+        startWith(undefined),
+        debounceTime(AUTOSAVE_PAUSE),
+        takeUntilDestroyed(),
       )
-      .subscribe((earlierAttempts) => (earlierAttempts ? this.saveUnsaved() : this.autosave()));
-  }
-
-  /** The last attempt may have failed. */
-  protected saveUnsaved(): void {
-    if (this.draft().isUnsent()) this.autosave();
-  }
-
-  protected choose(newer: Note, isOwnKept: boolean): void {
-    this.draft().choose(isOwnKept);
-    if (isOwnKept) return this.autosave();
-    this.store.takeNewer(newer);
-    this.changedImages.set(undefined);
-    this.show(newer);
+      .subscribe(() => this.autosave());
   }
 
   protected addImage(url: string): void {
     this.uploadStatus.set(ImageUploadStatus.Success);
-    this.changeImages([...this.images(), url]);
+    this.keep([...this.images(), url]);
   }
 
   protected removeImage(url: string): void {
-    this.changeImages(this.images().filter((image) => image !== url));
+    this.keep(this.images().filter((image) => image !== url));
   }
 
-  private changeImages(images: string[]): void {
-    this.changedImages.set(images);
-    this.keepDraft();
-  }
-
-  private keepDraft(): void {
+  private keep(images = this.images()): NoteContent {
+    const content = { ...this.form.getRawValue(), images };
+    this.store.draft().value.set(content);
     this.isChanged.set(true);
-    this.draft().keep(this.getContent());
+    return content;
   }
 
   private autosave(): void {
-    const mustWait = this.isClosing() || this.draft().newer();
-    if (this.note() && !mustWait && this.validate()) this.store.saveProgress(this.getContent());
+    const isDue = this.note() && this.store.draft().isUnsent() && !this.isClosing();
+    if (isDue && this.validate()) this.store.saveProgress(this.keep());
   }
 
   private save(): void {
     if (this.isClosing() || !this.validate()) return;
     this.isClosing.set(true);
     this.store
-      .saveNote(this.getContent())
+      .saveNote(this.keep())
       .pipe(
         finalize(() => this.isClosing.set(false)),
         takeUntilDestroyed(this.destroyRef),
@@ -154,13 +130,5 @@ export class NotesPanelDetailComponent implements OnInit {
   private validate(): boolean {
     this.form.markAllAsTouched();
     return this.form.valid;
-  }
-
-  private getContent(): WrittenNote {
-    return { ...this.form.getRawValue(), images: this.changedImages() };
-  }
-
-  private show({ title, body }: Partial<Note>): void {
-    this.form.setValue({ title: title ?? '', body: body ?? '' });
   }
 }
