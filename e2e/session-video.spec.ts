@@ -186,10 +186,8 @@ test('people in the room see a stream only afterwards, and leave its page for wh
   await expect(leave).toHaveCount(0);
 
   await expect.poll(() => platform.channels()).toContain('demo');
-  platform.publish('demo', 'livestream.update', {
-    ...readLiveStream(platform.data, stream),
-    complete: true,
-  });
+  stream.complete = true;
+  platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
   await leave.click();
   await expect(page).toHaveURL('/demo/modules/18/html');
 });
