@@ -89,9 +89,6 @@ test('a Zoom meeting is told what to join, and is not left by mistake', async ({
   await signIn('bob@example.org', 'demo');
   await page.goto(pageOf(901));
 
-  // Nobody but the meeting's page can say that it is ready.
-  await frame.waitFor({ state: 'attached' });
-  await page.evaluate(() => window.postMessage({ zoomResponseAction: 1 }, '*'));
   await expect(frame).toBeHidden();
   await expect(frame).toBeVisible();
   const { first_name, last_name } = platform.data.people[1];

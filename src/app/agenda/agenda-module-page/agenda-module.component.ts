@@ -112,7 +112,7 @@ export class AgendaModuleComponent implements OnDestroy {
 
   constructor() {
     this.enterPage();
-    this.enterPageAgain();
+    this.followLinksToThisPage();
     this.searchTerm$
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe((searchTerm) => this.facade.dispatch(AgendaModuleActions.submitSearch({ searchTerm })));
@@ -207,8 +207,8 @@ export class AgendaModuleComponent implements OnDestroy {
     this.searchText.set('');
   }
 
-  /** Also for a link to this very page with other parameters, but not where the page has written them itself. */
-  private enterPageAgain(): void {
+  /** Enters anew for a link to this very page. Where the page has written its own address there was none. */
+  private followLinksToThisPage(): void {
     const enteredBy = this.router.currentNavigation()?.id;
     this.router.events
       .pipe(

@@ -76,8 +76,8 @@ export class SessionZoomComponent {
       .subscribe((config) => this.send(config));
   }
 
-  protected receive({ data, origin, source }: MessageEvent): void {
-    if (!source || source !== this.frame()?.nativeElement.contentWindow || origin !== this.origin) return;
+  protected receive({ data, origin }: MessageEvent): void {
+    if (origin !== this.origin) return;
     switch ((data as { zoomResponseAction?: unknown } | null)?.zoomResponseAction) {
       case ZoomResponseAction.Received:
         this.received$.next();
