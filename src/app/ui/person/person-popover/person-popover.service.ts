@@ -14,7 +14,15 @@ export class PersonPopoverService {
   private readonly overlays = inject(OverlayService);
   private readonly popovers = inject(PopoverService);
 
-  async display(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
+  private opening?: Promise<void>;
+
+  /** A double click opens one card. */
+  display(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
+    this.opening ??= this.open(person, event, showBackdrop).finally(() => (this.opening = undefined));
+    return this.opening;
+  }
+
+  private async open(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
     if (getPersonId(person) === undefined) return;
     const isNarrow = await firstValueFrom(this.breakpoints.is(({ width }) => width <= Breakpoints.Small));
     await (isNarrow
