@@ -80,7 +80,7 @@ test.describe('a player', () => {
     platform.fail('POST', /code\/$/, 200, { delay: 500 });
     await answer(page, 'rope');
     await page.keyboard.press('Enter');
-    await button(page, 'Try again').click();
+    await button(page, 'Try again').dblclick();
     await expect(page.getByText('2 Attempts Left')).toBeVisible();
     await answer(page, 'net');
     await button(page, 'Try again').click();

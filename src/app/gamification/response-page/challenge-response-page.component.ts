@@ -46,6 +46,8 @@ export class ChallengeResponsePageComponent {
   protected readonly returnsByItself =
     this.result === CodeResult.Correct || this.result === CodeResult.AttemptLimit;
 
+  private isLeaving = false;
+
   constructor() {
     if (!this.response) this.goBack();
     if (this.returnsByItself) {
@@ -55,10 +57,12 @@ export class ChallengeResponsePageComponent {
     }
   }
 
-  /** The page that sent the code lies right behind its result. */
+  /** The page that sent the code lies right behind its result, and a double click goes no further. */
   protected goBack(): void {
-    if (this.response) this.location.back();
-    else this.facade.dispatch(this.toChallenge ?? this.toList ?? PageActions.goToHome());
+    if (!this.response)
+      return this.facade.dispatch(this.toChallenge ?? this.toList ?? PageActions.goToHome());
+    if (!this.isLeaving) this.location.back();
+    this.isLeaving = true;
   }
 
   protected returnToList(): void {
