@@ -1,26 +1,6 @@
 import { find, nextId, notFound } from '../api.ts';
 import type { Platform } from '../api.ts';
 
-/** Reads one part of a multipart form: the file, whichever name it came with. */
-function fileOf(body: Buffer, contentType: string): { type: string; content: Buffer } | undefined {
-  const boundary = /boundary="?([^";]+)/.exec(contentType)?.[1];
-  const file = body.indexOf('name="file"');
-  if (!boundary || file < 0) return undefined;
-  const start = body.indexOf('\r\n\r\n', file) + 4;
-  const headers = body.subarray(file, start).toString();
-  return {
-    type: /content-type: *(\S+)/i.exec(headers)?.[1] ?? 'application/octet-stream',
-    content: body.subarray(start, body.indexOf(`\r\n--${boundary}`, start)),
-  };
-}
-
-/** The text of one field of a multipart form. */
-function fieldOf(body: Buffer, name: string): string {
-  const field = body.indexOf(`name="${name}"`);
-  const start = body.indexOf('\r\n\r\n', field) + 4;
-  return field < 0 ? '' : body.subarray(start, body.indexOf('\r\n', start)).toString();
-}
-
 /** Pictures go through a presigned form, videos in chunks to an address of their own. */
 export function uploads({ app, server, data, url }: Platform): void {
   const storage = `${url}/storage/`;
@@ -29,10 +9,15 @@ export function uploads({ app, server, data, url }: Platform): void {
     url: storage,
     fields: { key: `temp/${body.filename}` },
   }));
-  server.post<{ Body: Buffer }>('/storage/', ({ body, headers }, reply) => {
-    const file = fileOf(body, headers['content-type'] ?? '');
-    if (!file) return reply.code(400).send();
-    data.files.push({ path: fieldOf(body, 'key'), ...file });
+  server.post<{ Body: Buffer<ArrayBuffer> }>('/storage/', async ({ body, headers }, reply) => {
+    const type = headers['content-type'] ?? '';
+    const form = await new Response(body, { headers: { 'Content-Type': type } }).formData();
+    const file = form.get('file') as File;
+    data.files.push({
+      path: String(form.get('key')),
+      type: file.type,
+      content: Buffer.from(await file.arrayBuffer()),
+    });
     return reply.code(204).send();
   });
   server.get<{ Params: { '*': string } }>('/storage/*', ({ params }, reply) => {
