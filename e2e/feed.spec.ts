@@ -63,6 +63,11 @@ test('visitors read and report, and are asked to log in for the rest', async ({ 
   await expect(button(page, 'Log In to Post')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
 
+  await welcome.locator('header').getByText('Novak').dblclick();
+  await expect(page.locator('ion-popover')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+
   await button(welcome, 'Open actions for this post').click();
   await expect(page.locator('ion-popover').getByRole('button')).toHaveCount(1);
   await button(page, 'Report this post').click();

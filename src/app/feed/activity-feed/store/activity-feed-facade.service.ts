@@ -32,11 +32,6 @@ export class ActivityFeedFacadeService {
     return this.store.select(ActivityFeedSelectors.listScrollBottomDisabled);
   }
 
-  /** On whichever page it is. */
-  getPost(postId: number): Observable<FeedPost | undefined> {
-    return this.store.select(ActivityFeedSelectors.post(postId));
-  }
-
   getPostPage(): Observable<ActivityFeedPostPageState> {
     return this.store.select(ActivityFeedSelectors.postPage);
   }

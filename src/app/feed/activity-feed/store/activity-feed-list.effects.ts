@@ -119,8 +119,7 @@ export class ActivityFeedListEffects {
           .getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE, inBackground())
           .pipe(retryUntilAnswered()),
       ({ results }) => {
-        const { initialising, hasFailed, newest } = currentValue(this.facade.getList());
-        if (initialising || hasFailed) return [];
+        const { newest } = currentValue(this.facade.getList());
         return results.flatMap((post): Action[] =>
           getTime(post) > newest
             ? this.announce(post.id, post.author)

@@ -15,7 +15,7 @@ export interface ActivityFeedListState extends WindowedList<FeedPostsPage> {
   initialising: boolean;
   hasFailed: boolean;
   module?: ActivityFeedModuleData;
-  /** When the newest post was written that the first page had. */
+  /** When the newest post was written that the first page had. None is newer before that is there. */
   newest: number;
   /** The ids of what others have posted since. */
   newPosts: number[];
@@ -25,7 +25,7 @@ const initialState: ActivityFeedListState = {
   initialising: true,
   hasFailed: false,
   ...EMPTY_WINDOW,
-  newest: -Infinity,
+  newest: Infinity,
   newPosts: [],
 };
 

@@ -22,10 +22,6 @@ export const ActivityFeedSelectors = {
     (pages) => getAdjoiningNumber('bottom', pages) === undefined,
   ),
 
-  post: (postId: number) =>
-    createSelector(selectListPosts, selectPostPageState, (posts, { post }) =>
-      [...posts, ...(post ? [post] : [])].find(({ id }) => id === postId),
-    ),
   postPage: selectPostPageState,
   postPageReplyingToComment: createSelector(selectPostPageState, ({ post, replyingToCommentId }) =>
     post?.comments?.find(({ id }) => id === replyingToCommentId),
