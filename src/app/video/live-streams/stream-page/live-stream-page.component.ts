@@ -1,10 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, Observable, Subject, tap } from 'rxjs';
+import { catchError, EMPTY, Observable, repeat, Subject, takeWhile, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectRouteId } from '@core/routing/route-id';
@@ -25,8 +24,10 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { LiveStreamApiService } from '../../live-stream-api.service';
 import { MuxPlayerComponent } from '../../player/mux-player.component';
 import { PopOutService } from '../../player/pop-out.service';
-import { LiveStreamStatus } from '../../video.models';
+import { LiveStream, LiveStreamStatus } from '../../video.models';
 import { LiveStreamStatusComponent } from '../live-stream-status.component';
+
+const waits = ({ status, complete }: LiveStream): boolean => status === LiveStreamStatus.Idle && !complete;
 
 @Component({
   selector: 'ov-live-stream-page',
@@ -52,6 +53,7 @@ export class LiveStreamPageComponent {
   private readonly api = inject(LiveStreamApiService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly loginPrompt = inject(LoginPromptService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly titles = inject(TitleService);
 
@@ -61,7 +63,12 @@ export class LiveStreamPageComponent {
 
   protected readonly stream = this.read(
     (appName, id) =>
-      this.api.fetchSingleLiveStream(appName, id).pipe(tap(({ title }) => this.titles.setPageTitle(title))),
+      this.api.fetchSingleLiveStream(appName, id).pipe(
+        // Who waits for the stream sees it begin.
+        repeat({ delay: () => this.realtime.whenChanged('livestream').pipe(tap(() => this.tokens.retry())) }),
+        takeWhile(waits, true),
+        tap(({ title }) => this.titles.setPageTitle(title)),
+      ),
     404,
     () =>
       this.routing.dispatch(
@@ -76,18 +83,8 @@ export class LiveStreamPageComponent {
 
   protected readonly isWaiting = computed(() => {
     const stream = this.stream.state().value;
-    return stream?.status === LiveStreamStatus.Idle && !stream.complete;
+    return !!stream && waits(stream);
   });
-
-  constructor() {
-    // Who waits for the stream sees it begin.
-    inject(RealtimeMessagingService)
-      .whenChanged('livestream')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => {
-        if (this.isWaiting()) this.readAgain();
-      });
-  }
 
   protected readAgain(): void {
     this.stream.retry();
