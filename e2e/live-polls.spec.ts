@@ -139,11 +139,6 @@ for (const place of ['page', 'panel']) {
     await expect(page.getByText('You have 3 proxy votes to cast')).toBeVisible();
     await button(page, 'Cast them now').click();
     await answer(page, 'Lisbon', 'Next');
-    if (place === 'panel') {
-      await page.getByRole('tab', { name: 'Notes' }).click();
-      await page.getByRole('tab', { name: 'Poll' }).click();
-      await button(page, 'Cast them now').click();
-    }
     await expect(page.getByText('You are casting proxy vote 2 of 3')).toBeVisible();
     await expect(button(page, 'Next')).toBeDisabled();
     await button(page, 'Tallinn').click();

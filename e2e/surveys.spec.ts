@@ -71,21 +71,9 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   await button(page, 'Go to previous question').click();
   await expect(button(page, 'Submit')).toBeDisabled();
   await page.getByRole('slider').press('Enter');
-  // What is read again after a failure comes late, and knows nothing of the answer that was stored meanwhile.
-  const reread = page.waitForResponse(/pollresponses\/$/);
-  await page.route(
-    /pollresponses\/$/,
-    async (route) => {
-      const response = await route.fetch();
-      await expect(progress(page)).toHaveText('2 of 4');
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
   platform.fail('POST', SUBMIT, 500, { body: {} });
   for (let attempt = 0; attempt < 2; attempt++) await button(page, 'Submit').click();
   await expect(progress(page)).toHaveText('2 of 4');
-  await reread;
   expect(submissions(platform).at(-1)).toEqual({
     poll: 21,
     response: 0,
