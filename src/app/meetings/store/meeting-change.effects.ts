@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { EMPTY, exhaustMap, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { DraftsService } from '@core/store/drafts.service';
@@ -107,17 +107,23 @@ export class MeetingChangeEffects {
       mergeMap((action) => {
         const { meetingId, meeting, status } = action;
         const draft = getNotesDraft(this.drafts, meetingId);
+        const send = (appName: string) =>
+          'originalStart' in action
+            ? this.api.updateRecurringUserMeeting(
+                appName,
+                action.recurrenceParentId,
+                action.originalStart,
+                meeting,
+              )
+            : this.api.updateUserMeeting(appName, action.meetingId, meeting);
         const save$ = this.request(
           (appName) =>
-            ('originalStart' in action
-              ? this.api.updateRecurringUserMeeting(
-                  appName,
-                  action.recurrenceParentId,
-                  action.originalStart,
-                  meeting,
+            // The save before this one may have brought the same.
+            draft()
+              ? send(appName).pipe(
+                  tap(() => draft.update((latest) => (latest === meeting ? undefined : latest))),
                 )
-              : this.api.updateUserMeeting(appName, action.meetingId, meeting)
-            ).pipe(tap(() => draft.update((latest) => (latest === meeting ? undefined : latest)))),
+              : EMPTY,
           () => [
             MeetingBookingActions.updateUserMeetingSuccess({ meetingId, meeting }),
             ListActions.fetchMeetingList({ status }),
