@@ -31,7 +31,7 @@ import { AuthInterceptorActions } from './store/authentication.actions';
 import { AuthenticationFacadeService } from './store/authentication-facade.service';
 import { StoredLoginService } from './stored-login.service';
 
-/** A login that ends, or can't be renewed, gains nothing from a renewal. */
+/** Requests that a refusal ends: the renewal itself, and the logout. */
 const NEVER_RENEWED = /\/(refresh-token|auth\/logout)\//;
 
 /** For the renewal of another tab, which may never be answered. */

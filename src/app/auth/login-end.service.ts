@@ -36,7 +36,7 @@ export class LoginEndService {
     return forkJoin(ended.map((each) => this.end(appName, each)));
   }
 
-  /** Who breaks off at the door of an app stays signed in to the portal that they came from. */
+  /** For a login that is broken off before the app has opened. The portal that it came from keeps its own. */
   abandon(appName: string, login: UserAuthInfo): Observable<unknown> {
     const { auth } = this.storedLogins.getNewest(appName, login);
     this.storedLogins.removeOwn(appName, login);
@@ -47,7 +47,7 @@ export class LoginEndService {
     });
   }
 
-  /** An access token that has run out ends nothing, while its refresh token would stay good. */
+  /** A logout with an access token that has run out is refused, so that token is renewed for it. */
   end(appName: string, login: UserAuthInfo): Observable<unknown> {
     const { refresh_token } = login.auth;
     return this.authenticationApi.logout(login).pipe(

@@ -20,8 +20,8 @@ export class RequestLoginService {
   }
 
   /**
-   * For a write that has to wait, be it for an answer that it needs: lets nothing through once it would leave as
-   * somebody else than who is signed in now. A visitor may sign in meanwhile.
+   * For a write that has to wait: lets it go only while the person who made it is still signed in. What a visitor
+   * made goes also after their login.
    */
   forSameWriter<T>(): MonoTypeOperatorFunction<T> {
     const appName = currentValue(this.appCore.getAppName());

@@ -72,7 +72,7 @@ export class StoredLoginService {
     return [...holders.values()];
   }
 
-  /** Past the cache, which learns of other tabs a little later. What is no login is removed. */
+  /** Not from the storage's cache, which learns of other tabs a little later. What is no login is removed. */
   private read(key: string): UserAuthInfo | undefined {
     const stored = this.storage.getFromStorage<Partial<UserAuthInfo>>(key);
     if (stored?.auth?.token && stored.meta && stored.user?.username) return stored as UserAuthInfo;

@@ -51,7 +51,7 @@ function patchAuth(state: AuthenticationState, auth: Partial<BasicAuth>): Authen
     : state;
 }
 
-/** Nothing that is held for somebody else is theirs, nor the page that the other was sent away from. */
+/** The former person's record goes, and so does the page from which that person was sent to the login. */
 function takeLogin(state: AuthenticationState, userAuthInfo: UserAuthInfo): AuthenticationState {
   const { redirectUrl, redirectUser } = state;
   const isTheirs = !redirectUser || redirectUser === userAuthInfo.user.username;

@@ -112,7 +112,7 @@ export class LoginEndEffects {
     { dispatch: false },
   );
 
-  /** A login that the server refuses is no good for the portal that it came from either; a newer one there is. */
+  /** Forgets a login that the server refuses, also for the portal that handed it on, unless that has a newer one. */
   readonly clearRefusedLogin$ = createEffect(
     () =>
       this.withFormerLogin(
@@ -131,13 +131,13 @@ export class LoginEndEffects {
     { dispatch: false },
   );
 
-  /** A page that comes back from the browser's history has missed what was stored meanwhile. */
+  /** Another tab has ended the login, or replaced it. A page from the browser's history hears of it by `pageshow`. */
   readonly noticeLoginEndedElsewhere$ = createEffect(() =>
     merge(fromEvent(this.window, 'storage'), fromEvent(this.window, 'pageshow')).pipe(
       concatLatestFrom(() => [
         this.appCore.getAppName(),
         this.authentication.getUserAuthInfo(),
-        // Before that a login isn't stored.
+        // Until the person has been read, the login isn't stored yet.
         this.authentication.getAuthenticatedPerson(),
       ]),
       filter(
@@ -157,7 +157,7 @@ export class LoginEndEffects {
 
   readonly askForNewLogin$ = createEffect(() =>
     this.withFormerLogin(AuthInterceptorActions.refreshTokenFailure).pipe(
-      // The new login may be in the address already.
+      // A provider's token in the address brings the next login by itself.
       filter(() => !this.ssoService.hasReturnedToken()),
       switchMap(({ action, login }) => {
         const error = 'error' in action ? action.error : undefined;
@@ -176,7 +176,7 @@ export class LoginEndEffects {
     ),
   );
 
-  /** Without a connection its code may be out of reach, while the open page is closed to who has no login. */
+  /** Tries until the login page is open: without a connection its code can't be loaded. */
   private goToLogin(): Observable<Action> {
     return merge(fromEvent(this.window, 'online'), interval(RETRY_PAUSE_MS)).pipe(
       takeWhile(() => !isOpenPage(this.router.url) && !currentValue(this.authentication.hasAppAccess())),

@@ -85,7 +85,7 @@ export class SsoEffects {
     ),
   );
 
-  /** A login counts once its person is read. Where a step is due first, the login page has to open. */
+  /** Waits until the person has been read, unless the login page has to open for a step that is due first. */
   readonly settleAfterExchange$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationApiActions.exchangeAuthTokenSuccess),
