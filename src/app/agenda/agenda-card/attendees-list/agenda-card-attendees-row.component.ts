@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, OnInit, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -6,6 +6,7 @@ import { debounceTime, fromEvent, merge } from 'rxjs';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { RowScroll } from '@ui/lists/row-scroll';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
@@ -50,7 +51,8 @@ export class AgendaCardAttendeesRowComponent implements OnInit {
   protected readonly isLoading = toSignal(this.store.isLoading$);
   protected readonly hasReachedEnd = toSignal(this.store.hasReachedEnd$, { initialValue: true });
 
-  private readonly room = signal({ before: 0, after: 0 });
+  private readonly scrolling = new RowScroll(this.row);
+  private readonly room = this.scrolling.room;
   protected readonly canScrollBackwards = computed(() => this.room().before > TOLERANCE);
   protected readonly canScrollForwards = computed(() => this.room().after > TOLERANCE);
   protected readonly hasOverflowed = computed(() => this.room().before + this.room().after > 0);
@@ -63,7 +65,7 @@ export class AgendaCardAttendeesRowComponent implements OnInit {
       fromEvent(host, 'scroll', { capture: true, passive: true }),
     )
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.updateScrollButtons());
+      .subscribe(() => this.scrolling.measure());
   }
 
   ngOnInit(): void {
@@ -77,17 +79,6 @@ export class AgendaCardAttendeesRowComponent implements OnInit {
   }
 
   protected scroll(direction: 1 | -1): void {
-    const row = this.row()?.nativeElement;
-    if (!row) return;
-    const isRightToLeft = getComputedStyle(row).direction === 'rtl';
-    row.scrollBy({ left: SCROLL_AMOUNT * direction * (isRightToLeft ? -1 : 1), behavior: 'smooth' });
-  }
-
-  private updateScrollButtons(): void {
-    const row = this.row()?.nativeElement;
-    if (!row) return;
-    const { scrollWidth, clientWidth, scrollLeft } = row;
-    const before = Math.abs(scrollLeft);
-    this.room.set({ before, after: scrollWidth - clientWidth - before });
+    this.scrolling.scrollBy(SCROLL_AMOUNT * direction);
   }
 }

@@ -1,16 +1,8 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  ElementRef,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
+import { RowScroll } from '@ui/lists/row-scroll';
 import { NowNextCardComponent } from '../now-next-card/now-next-card.component';
 import { NowNextItem } from '../now-next.models';
 
@@ -32,24 +24,16 @@ export class NowNextMultiDialogComponent {
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
-  private readonly room = signal({ before: 0, after: 0 });
+  protected readonly scrolling = new RowScroll(this.strip);
   // Less than a pixel is rounding.
-  protected readonly canScrollBackwards = computed(() => this.room().before >= 1);
-  protected readonly canScrollForwards = computed(() => this.room().after >= 1);
+  protected readonly canScrollBackwards = computed(() => this.scrolling.room().before >= 1);
+  protected readonly canScrollForwards = computed(() => this.scrolling.room().after >= 1);
 
   constructor() {
-    afterNextRender(() => this.measure());
-  }
-
-  protected measure(): void {
-    const { scrollWidth, clientWidth, scrollLeft } = this.strip().nativeElement;
-    const before = Math.abs(scrollLeft);
-    this.room.set({ before, after: scrollWidth - clientWidth - before });
+    afterNextRender(() => this.scrolling.measure());
   }
 
   protected scroll(direction: 1 | -1): void {
-    const strip = this.strip().nativeElement;
-    const isRightToLeft = getComputedStyle(strip).direction === 'rtl';
-    strip.scrollBy({ left: SCROLL_AMOUNT * direction * (isRightToLeft ? -1 : 1), behavior: 'smooth' });
+    this.scrolling.scrollBy(SCROLL_AMOUNT * direction);
   }
 }
