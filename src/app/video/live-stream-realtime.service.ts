@@ -11,7 +11,7 @@ export class LiveStreamRealtimeService {
   private readonly router = inject(Router);
   private readonly toasts = inject(ToastService);
 
-  /** Tells those who wait on a stream's page that it begins. */
+  /** Tells those who wait on the page of a session that its stream begins. */
   realTimeUpdate(change: RealtimeChangeKind, stream: LiveStream, known: LiveStream | null | undefined): void {
     const begins = known?.status === LiveStreamStatus.Idle && stream.status === LiveStreamStatus.Active;
     if (change === RealtimeChangeKind.Update && begins && this.shouldRespondToRealtimeEvents(stream))

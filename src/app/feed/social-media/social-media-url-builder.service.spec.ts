@@ -1,10 +1,13 @@
 import { DOCUMENT, Injector } from '@angular/core';
+import { EnvironmentService } from '@core/services/environment.service';
+import { environment } from '@core/startup/environment';
 import { SocialMediaUrlBuilderService } from './social-media-url-builder.service';
 
 describe('SocialMediaUrlBuilderService', () => {
   const urls = Injector.create({
     providers: [
       SocialMediaUrlBuilderService,
+      { provide: EnvironmentService, useValue: environment },
       { provide: DOCUMENT, useValue: { body: { clientWidth: 360, clientHeight: 640 } } },
     ],
   }).get(SocialMediaUrlBuilderService);

@@ -41,7 +41,7 @@ export class MapContainerService {
       zoomInTitle: this.translate.instant('VIEWER_ZOOM_IN'),
       zoomOutTitle: this.translate.instant('VIEWER_ZOOM_OUT'),
     });
-    const view = map(element, {
+    return map(element, {
       crs: CRS.Simple,
       layers: [picture],
       center: [0, 0],
@@ -54,7 +54,6 @@ export class MapContainerService {
       zoomAnimation: animate,
       trackResize: false,
     }).addControl(zoomButtons);
-    return view;
   }
 
   createMarkers(pins: Pindrop[], mapSize: Size): Marker[] {
