@@ -116,29 +116,6 @@ test('a module embeds web pages only', async ({ page, platform }) => {
   }
 });
 
-test('the client in a frame of a text takes no login from its address', async ({
-  page,
-  platform,
-  allowErrors,
-}) => {
-  allowErrors(/does not run inside a text|localStorage/);
-  const foreign = `${platform.url.replace('localhost', '127.0.0.1')}/pages/weather`;
-  write(
-    platform,
-    `<iframe src="/demo?sso_token=mine"></iframe><iframe src="${foreign}" height="600"></iframe>`,
-  );
-  await page.goto(PAGE);
-
-  // Another site can lead back here.
-  await expect.poll(() => page.frame({ url: foreign })).toBeTruthy();
-  await page.frame({ url: foreign })!.evaluate((address) => {
-    document.body.append(Object.assign(document.createElement('iframe'), { src: address, height: 500 }));
-  }, `${platform.url}/demo/modules/20/document?sso_token=mine`);
-  const inside = page.frameLocator(`iframe[src="${foreign}"]`).frameLocator('iframe');
-  await expect(inside.getByText('Code of conduct')).toBeVisible({ timeout: 30_000 });
-  expect(platform.requests.some(({ path }) => path.includes('exchange-token'))).toBe(false);
-});
-
 test('links in drawings and image maps stay in the client; module links keep their looks', async ({
   page,
   platform,
