@@ -6,7 +6,6 @@ import { catchError, defer, map, Observable, of, switchMap, takeUntil, tap } fro
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { MapTypeEnum } from '@core/api-model/map.enums';
-import { readOnReturn } from '@core/rest/read-on-return';
 import { ImageService } from '@ui/media/image.service';
 import { calculateMapSize } from '../map-geometry';
 import { LocationMap } from '../map.models';
@@ -38,7 +37,6 @@ export class MapDetailEffects {
     if (!plan?.image) return of(MapDetailActions.loadFailure({}));
     const { image } = plan;
     return defer(() => this.images.getImageDetail(image)).pipe(
-      readOnReturn(),
       map((size) => MapDetailActions.loadLeaflet({ map: plan, mapSize: calculateMapSize(size) })),
       // Browsers don't tell why a picture fails: it may come the next time.
       catchError(() => of(MapDetailActions.loadFailure({ error: new HttpErrorResponse({}) }))),
