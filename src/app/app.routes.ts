@@ -1,4 +1,4 @@
-import { CanMatchFn, Data, Routes } from '@angular/router';
+import { Data, Routes } from '@angular/router';
 import { AuthGuard } from '@auth/auth.guard';
 import { BadgeGuard } from '@business-cards/badge/badge.guard';
 import { BusinessCardsGuard } from '@business-cards/business-cards.guard';
@@ -19,9 +19,6 @@ const namedBy = (selector: string): Data => ({ title: { fromSelector: selector }
 
 /** The page's main content takes the keyboard focus when it opens. */
 const focused: Data = { focusMainOnNavigate: true };
-
-/** For addresses that lead somewhere only with an id, or another page's name, behind them. */
-const goesOn: CanMatchFn = (_, segments) => segments.length > 1;
 
 const moduleRoutes: Routes = [
   ...Object.entries(modulePages).map(([path, loadChildren]) => ({ path, data: focused, loadChildren })),
@@ -94,8 +91,80 @@ const userPages: Routes = [
     path: UserPagePath.meetings,
     canActivate: [AuthGuard, MeetingBookingGuard],
     data: named('PAGE_TITLE_MEETINGS'),
-    loadChildren: () => import('@meetings/meeting-booking.module').then((m) => m.MeetingBookingModule),
+    loadChildren: async () => (await import('@meetings/meeting-booking.module')).MeetingBookingModule,
   },
+];
+
+/** Their addresses lead somewhere only with an id, or another page's name, behind them. */
+const detailPages: Routes = [
+  {
+    path: RoutePath.verifyEmail,
+    data: named('PAGE_TITLE_VERIFY_EMAIL'),
+    loadChildren: async () => (await import('@auth/verify-email/verify-email.module')).VerifyEmailModule,
+  },
+  {
+    path: RoutePath.session,
+    loadChildren: async () => (await import('@agenda/session-page/session.module')).SessionModule,
+  },
+  {
+    path: RoutePath.chat,
+    canActivate: [AuthGuard],
+    data: { ...named('PAGE_TITLE_CHAT'), ...focused },
+    loadChildren: async () => (await import('@chat/chat.module')).ChatModule,
+  },
+  {
+    path: RoutePath.company,
+    data: { ...namedBy('companyDetail'), ...focused },
+    loadChildren: async () => (await import('@people/companies/company.module')).CompanyModule,
+  },
+  {
+    path: RoutePath.challenge,
+    data: { ...namedBy('challengeDetail'), ...focused },
+    loadChildren: async () => (await import('@gamification/challenge.module')).ChallengeModule,
+  },
+  {
+    path: RoutePath.infoPage,
+    data: { ...namedBy('infoPageDetail'), ...focused },
+    loadChildren: async () => (await import('@content/info-pages/info-page.module')).InfoPageModule,
+  },
+  { path: RoutePath.infobooth, redirectTo: RoutePath.infoPage },
+  {
+    path: RoutePath.livePoll,
+    data: { ...namedBy('livePollDetail'), ...focused },
+    loadChildren: async () => (await import('@polls/live-polling/live-polling.module')).LivePollingModule,
+  },
+  {
+    path: RoutePath.liveStream,
+    data: focused,
+    loadChildren: async () => (await import('@video/live-streams/live-stream.module')).LiveStreamModule,
+  },
+  {
+    path: RoutePath.map,
+    data: { ...namedBy('mapDetail'), ...focused },
+    loadChildren: async () => (await import('@content/maps/map.module')).MapModule,
+  },
+  {
+    path: RoutePath.note,
+    canActivate: [AuthGuard],
+    data: { ...namedBy('noteDetail'), ...focused },
+    loadChildren: async () => (await import('@engagement/notes/notes.module')).NotesModule,
+  },
+  {
+    path: RoutePath.person,
+    data: { ...namedBy('peopleDetail'), ...focused },
+    loadChildren: async () => (await import('@people/people.module')).PeopleModule,
+  },
+  {
+    path: RoutePath.qanda,
+    data: focused,
+    loadChildren: async () => (await import('@polls/qanda/qanda.module')).QandaModule,
+  },
+  {
+    path: RoutePath.poll,
+    data: { ...namedBy('pollDetail'), ...focused },
+    loadChildren: async () => (await import('@polls/surveys/surveys.module')).SurveysModule,
+  },
+  { path: RoutePath.user, children: userPages },
 ];
 
 const appPages: Routes = [
@@ -117,40 +186,10 @@ const appPages: Routes = [
     loadChildren: async () => (await import('@shell/install/pwa-install.module')).PwaInstallModule,
   },
   {
-    path: RoutePath.verifyEmail,
-    canMatch: [goesOn],
-    data: named('PAGE_TITLE_VERIFY_EMAIL'),
-    loadChildren: async () => (await import('@auth/verify-email/verify-email.module')).VerifyEmailModule,
-  },
-  {
     path: RoutePath.passwordReset,
     data: named('PAGE_TITLE_RESET_PASSWORD'),
     loadChildren: async () =>
       (await import('@auth/password-reset/password-reset.module')).PasswordResetModule,
-  },
-  {
-    path: RoutePath.session,
-    canMatch: [goesOn],
-    loadChildren: async () => (await import('@agenda/session-page/session.module')).SessionModule,
-  },
-  {
-    path: RoutePath.chat,
-    canMatch: [goesOn],
-    canActivate: [AuthGuard],
-    data: { ...named('PAGE_TITLE_CHAT'), ...focused },
-    loadChildren: async () => (await import('@chat/chat.module')).ChatModule,
-  },
-  {
-    path: RoutePath.company,
-    canMatch: [goesOn],
-    data: { ...namedBy('companyDetail'), ...focused },
-    loadChildren: async () => (await import('@people/companies/company.module')).CompanyModule,
-  },
-  {
-    path: RoutePath.challenge,
-    canMatch: [goesOn],
-    data: { ...namedBy('challengeDetail'), ...focused },
-    loadChildren: async () => (await import('@gamification/challenge.module')).ChallengeModule,
   },
   {
     path: RoutePath.response,
@@ -159,62 +198,12 @@ const appPages: Routes = [
       (await import('@gamification/challenge-response.module')).ChallengeResponseModule,
   },
   {
-    path: RoutePath.infoPage,
-    canMatch: [goesOn],
-    data: { ...namedBy('infoPageDetail'), ...focused },
-    loadChildren: async () => (await import('@content/info-pages/info-page.module')).InfoPageModule,
-  },
-  { path: RoutePath.infobooth, redirectTo: RoutePath.infoPage },
-  {
-    path: RoutePath.livePoll,
-    canMatch: [goesOn],
-    data: { ...namedBy('livePollDetail'), ...focused },
-    loadChildren: async () => (await import('@polls/live-polling/live-polling.module')).LivePollingModule,
-  },
-  {
-    path: RoutePath.liveStream,
-    canMatch: [goesOn],
-    data: focused,
-    loadChildren: async () => (await import('@video/live-streams/live-stream.module')).LiveStreamModule,
-  },
-  {
-    path: RoutePath.map,
-    canMatch: [goesOn],
-    data: { ...namedBy('mapDetail'), ...focused },
-    loadChildren: async () => (await import('@content/maps/map.module')).MapModule,
-  },
-  {
-    path: RoutePath.note,
-    canMatch: [goesOn],
-    canActivate: [AuthGuard],
-    data: { ...namedBy('noteDetail'), ...focused },
-    loadChildren: async () => (await import('@engagement/notes/notes.module')).NotesModule,
-  },
-  {
-    path: RoutePath.person,
-    canMatch: [goesOn],
-    data: { ...namedBy('peopleDetail'), ...focused },
-    loadChildren: async () => (await import('@people/people.module')).PeopleModule,
-  },
-  {
-    path: RoutePath.qanda,
-    canMatch: [goesOn],
-    data: focused,
-    loadChildren: async () => (await import('@polls/qanda/qanda.module')).QandaModule,
-  },
-  {
-    path: RoutePath.poll,
-    canMatch: [goesOn],
-    data: { ...namedBy('pollDetail'), ...focused },
-    loadChildren: async () => (await import('@polls/surveys/surveys.module')).SurveysModule,
-  },
-  {
     path: `${RoutePath.module}/:${RouteParam.moduleId}`,
     canActivate: [ModuleGuard],
     data: namedBy('module'),
     children: moduleRoutes,
   },
-  { path: RoutePath.user, canMatch: [goesOn], children: userPages },
+  { path: '', canMatch: [(_, segments) => segments.length > 1], children: detailPages },
 ];
 
 export const routes: Routes = [

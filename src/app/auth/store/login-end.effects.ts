@@ -27,8 +27,8 @@ import {
 import { PortalService } from '@content/portals/portal.service';
 import { isToldByHttpLayer } from '@core/rest/request-failure';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
-import { getRequestedUrl, isOpenPage } from '@core/routing/requested-url';
-import { RoutePath } from '@core/routing/route-paths';
+import { getRequestedUrl } from '@core/routing/requested-url';
+import { isUnprotectedPage, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
 import { WindowToken } from '@core/services/window.token';
@@ -166,7 +166,7 @@ export class LoginEndEffects {
         }
         const redirectUrl = getRequestedUrl(this.router);
         // The link in a password e-mail works without a login.
-        if (isOpenPage(redirectUrl)) return [];
+        if (isUnprotectedPage(redirectUrl)) return [];
         const redirectUser = login?.user.username;
         return concat(
           of(AuthenticationActions.setRedirectUrl({ redirectUrl, redirectUser })),
@@ -179,7 +179,9 @@ export class LoginEndEffects {
   /** Tries until the login page is open: without a connection its code can't be loaded. */
   private goToLogin(): Observable<Action> {
     return merge(fromEvent(this.window, 'online'), interval(RETRY_PAUSE_MS)).pipe(
-      takeWhile(() => !isOpenPage(this.router.url) && !currentValue(this.authentication.hasAppAccess())),
+      takeWhile(
+        () => !isUnprotectedPage(this.router.url) && !currentValue(this.authentication.hasAppAccess()),
+      ),
       startWith(undefined),
       mergeMap(() => [
         AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),

@@ -19,7 +19,7 @@ export class PageTabService {
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
       const { path, tab } = this.written ?? {};
-      // The menu's entry of the open page leaves its tab open.
+      // Who chooses the open page in the menu again stays at their tab.
       if (this.router.url === path) this.write(tab);
       else if (!this.router.url.startsWith(`${path}?`)) this.written = undefined;
     });
@@ -36,7 +36,7 @@ export class PageTabService {
     const [path, requested] = [this.router.url, getRequestedUrl(this.router)].map(
       (url) => url.split(/[?#]/)[0],
     );
-    // Who is on the way to another page stays so.
+    // Somebody is already leaving for another page.
     if (requested !== path) return;
     this.written = tab === undefined ? undefined : { path, tab };
     this.routing.dispatch(

@@ -1,3 +1,5 @@
+import { pathSegments } from './path-segments';
+
 /** Pages under an app. */
 export const RoutePath = {
   challenge: 'challenge',
@@ -23,6 +25,18 @@ export const RoutePath = {
   pwaInstall: 'install',
   deeplinkNotification: 'deeplink-notification',
 } as const;
+
+const UNPROTECTED_PAGES: string[] = [
+  RoutePath.login,
+  RoutePath.verifyEmail,
+  RoutePath.passwordReset,
+  RoutePath.pwaInstall,
+];
+
+/** Whether people see the page who have no access to the app yet. */
+export function isUnprotectedPage(url: string): boolean {
+  return UNPROTECTED_PAGES.includes(pathSegments(url)[1]);
+}
 
 export const RouteParam = {
   appName: 'appName',

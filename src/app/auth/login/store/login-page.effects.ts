@@ -9,8 +9,8 @@ import { isFromPlatform, isToldByHttpLayer } from '@core/rest/request-failure';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/store/navigation-history-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
-import { getRequestedUrl, isOpenPage } from '@core/routing/requested-url';
-import { AppPagePath, RoutePath } from '@core/routing/route-paths';
+import { getRequestedUrl } from '@core/routing/requested-url';
+import { AppPagePath, isUnprotectedPage, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
@@ -56,7 +56,7 @@ export class LoginPageEffects {
   readonly forgetRequestedPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoginPageActions.leavePage),
-      filter(() => !isOpenPage(getRequestedUrl(this.router))),
+      filter(() => !isUnprotectedPage(getRequestedUrl(this.router))),
       map(() => AuthenticationActions.setRedirectUrl({})),
     ),
   );

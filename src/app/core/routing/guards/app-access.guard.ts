@@ -10,8 +10,7 @@ import { combineLatest, filter, map, Observable, take } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
-import { isOpenPage } from '@core/routing/requested-url';
-import { RouteParam, RoutePath } from '@core/routing/route-paths';
+import { isUnprotectedPage, RouteParam, RoutePath } from '@core/routing/route-paths';
 import { currentValue } from '@core/store/current-value';
 
 /** Sends people who may not see the open app to its login page, and notes where they wanted to go. */
@@ -26,7 +25,7 @@ export class AppAccessGuard implements CanActivate {
       filter(([, ssoHasSettled]) => ssoHasSettled),
       take(1),
       map(([hasAccess]) => {
-        if (hasAccess || isOpenPage(url)) return true;
+        if (hasAccess || isUnprotectedPage(url)) return true;
         if (this.isLeavingLogin(app) && currentValue(this.facade.isLoginInTheWay())) {
           this.facade.dispatch(AuthenticationActions.abandonLogin());
           return true;

@@ -5,8 +5,8 @@ import { filter, mergeMap } from 'rxjs';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
 import { isPageFailure } from '../page-failures';
-import { getRequestedUrl, isOpenPage } from '../requested-url';
-import { RoutePath } from '../route-paths';
+import { getRequestedUrl } from '../requested-url';
+import { isUnprotectedPage, RoutePath } from '../route-paths';
 import { AppRoutingActions } from './app-routing.actions';
 
 @Injectable()
@@ -18,7 +18,7 @@ export class NotFoundRedirectEffects {
     this.actions$.pipe(
       filter(isPageFailure),
       // A page that failed because the login has run out is there again after the next one.
-      filter(() => !isOpenPage(getRequestedUrl(this.router))),
+      filter(() => !isUnprotectedPage(getRequestedUrl(this.router))),
       // In the missing page's place, or Back would lead there and forward again.
       mergeMap(({ error }) => [
         AppRoutingActions.goToAppPage({

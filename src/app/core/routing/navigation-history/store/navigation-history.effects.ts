@@ -19,8 +19,7 @@ import {
 } from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { pathSegments } from '@core/routing/path-segments';
-import { isOpenPage } from '@core/routing/requested-url';
-import { RoutePath } from '@core/routing/route-paths';
+import { isUnprotectedPage, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
 import { NavigationHistoryFacadeService } from './navigation-history-facade.service';
@@ -106,7 +105,7 @@ export class NavigationHistoryEffects {
 function isStamped(url: string): boolean {
   const [, page, id, ...rest] = pathSegments(url);
   const isBareModule = page === RoutePath.module && /^\d+$/.test(id ?? '') && !rest.length;
-  return page !== undefined && page !== RoutePath.response && !isOpenPage(url) && !isBareModule;
+  return page !== undefined && page !== RoutePath.response && !isUnprotectedPage(url) && !isBareModule;
 }
 
 function toHistoryItem(url: string): NavigationHistoryItem {
