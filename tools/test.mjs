@@ -49,7 +49,7 @@ const checks = [
       '.',
     ],
   },
-  { title: 'Translations', args: ['tools/i18n/check.mjs'] },
+  { title: 'Translations', args: ['tools/texts.mjs'] },
   { title: 'Types outside the client', args: [commandFile('tsc'), '-p', 'tsconfig.node.json'] },
   {
     title: 'Unit tests',

@@ -1,4 +1,4 @@
-// The icons of the small fonts, written by tools/icons/pack.mjs.
+// The icons of the small fonts, written by tools/icons.mjs.
 export const FIRST_ICONS: ReadonlySet<string> = new Set(
   `apps badge cancel chat check chevron_left clear close details error event expand expand_more
 facebook file_download filter_list folder format_line_spacing group groups highlight_off home

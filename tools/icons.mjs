@@ -43,7 +43,7 @@ await writeFont(
 );
 await writeFile(
   'src/app/ui/frame/icon/packed-icons.ts',
-  `// The icons of the small fonts, written by tools/icons/pack.mjs.
+  `// The icons of the small fonts, written by tools/icons.mjs.
 ${declare('FIRST_ICONS', first)}
 ${declare('FIRST_OUTLINED_ICONS', FIRST_OUTLINED)}
 ${declare('PACKED_ICONS', rest)}`,

@@ -1,9 +1,9 @@
 // Checks the dictionaries in public/assets/i18n; with --fix it sorts them first, and gives each the keys it lacks.
 // Their empty texts show in English until they are translated.
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
-import { EnglishTranslations } from '../../src/app/core/i18n/english-translations.ts';
+import { EnglishTranslations } from '../src/app/core/i18n/english-translations.ts';
 
-const folder = new URL('../../public/assets/i18n/', import.meta.url);
+const folder = new URL('../public/assets/i18n/', import.meta.url);
 /** It holds only what differs from the English that lies below every language. */
 const AMERICAN = 'en-us.json';
 const fix = process.argv.includes('--fix');
