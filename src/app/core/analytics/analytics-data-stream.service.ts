@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, filter } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
 import { CurrentPersonService } from '@core/store/current-person.service';
+import { filterNil } from '@core/store/stream-operators';
 import { AnalyticsRecord, PageView } from './analytics.models';
-
-const isDefined = <T>(value: T | undefined): value is T => value !== undefined;
 
 /**
  * Where the trackers listen. Each stream gives its latest value to a tracker that comes later, but not what
@@ -14,8 +13,8 @@ export class AnalyticsDataStreamService {
   private readonly events = new BehaviorSubject<AnalyticsRecord | undefined>(undefined);
   private readonly pageViews = new BehaviorSubject<PageView | undefined>(undefined);
 
-  readonly event$ = this.events.pipe(filter(isDefined));
-  readonly pageView$ = this.pageViews.pipe(filter(isDefined));
+  readonly event$ = this.events.pipe(filterNil());
+  readonly pageView$ = this.pageViews.pipe(filterNil());
 
   constructor() {
     inject(CurrentPersonService).changed$.subscribe(() => {

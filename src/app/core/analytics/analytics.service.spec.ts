@@ -5,7 +5,7 @@ import { selectAppName } from '@core/store/app-core.reducer';
 import { AnalyticsDataStreamService } from './analytics-data-stream.service';
 import { AnalyticsOptionsService } from './analytics-options.service';
 import { AnalyticsService } from './analytics.service';
-import { withoutSecrets } from './private-address';
+import { withoutSecrets } from './without-secrets';
 
 describe('AnalyticsService', () => {
   it('names the way to what is looked at, which clicks never lengthen', () => {

@@ -7,7 +7,7 @@ import { EnvironmentService } from '@core/services/environment.service';
 import { selectAppName } from '@core/store/app-core.reducer';
 import { AnalyticsDataStreamService } from './analytics-data-stream.service';
 import { AnalyticsEvent, AnalyticsItem, AnalyticsOptions } from './analytics.models';
-import { withoutSecrets } from './private-address';
+import { withoutSecrets } from './without-secrets';
 
 /** Turns what features report into records that say who, in which app, and on which way there. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, merge, take, takeUntil } from 'rxjs';
+import { merge, take, takeUntil, tap } from 'rxjs';
 import { AuthenticationActions } from '@auth/store/authentication.actions';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DeviceService } from '@core/services/device.service';
@@ -28,18 +28,12 @@ export class DownloadService {
 
     merge(
       this.authentication.refreshDownloadTokenSuccess$.pipe(
-        map((renewed) => () => this.open(withToken(url, renewed.token))),
+        tap((renewed) => this.open(withToken(url, renewed.token))),
       ),
-      this.authentication.refreshDownloadTokenFailure$.pipe(
-        map(
-          ({ error }) =>
-            () =>
-              this.toasts.failure(error),
-        ),
-      ),
+      this.authentication.refreshDownloadTokenFailure$.pipe(tap(({ error }) => this.toasts.failure(error))),
     )
       .pipe(take(1), takeUntil(this.currentPerson.changed$))
-      .subscribe((finish) => finish());
+      .subscribe();
     this.authentication.dispatch(AuthenticationActions.refreshDownloadToken());
   }
 

@@ -1,7 +1,7 @@
 import { Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { browserTracingIntegration, createErrorHandler, init, TraceService } from '@sentry/angular';
-import { withoutSecrets } from '@core/analytics/private-address';
+import { withoutSecrets } from '@core/analytics/without-secrets';
 import { environment } from './environment';
 
 /** Errors with these texts say nothing about the client. The last one would carry an action, and so a password. */

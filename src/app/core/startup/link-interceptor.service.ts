@@ -13,7 +13,7 @@ export class LinkInterceptorService {
 
   startIntercepting(): void {
     this.document.addEventListener('click', (event) => this.interceptHref(event));
-    // New tabs, copies and bookmarks get the address that stands in the link.
+    // New tabs, copies and bookmarks take the address from the link itself.
     for (const press of ['pointerdown', 'keydown'] as const) {
       this.document.addEventListener(press, (event) => this.removeLogin(event), { capture: true });
     }
@@ -31,10 +31,9 @@ export class LinkInterceptorService {
     ) {
       return;
     }
-    // The path also leads into the UI kit's components, whose links the event itself doesn't tell of.
-    const anchor = this.getAnchorElement(event.composedPath()[0]);
+    const anchor = this.getAnchorElement(event);
     const href = getHref(anchor);
-    // A file made in the page, which only the browser can save.
+    // Only the browser can save a file that was made in the page.
     if (!anchor || href?.startsWith('blob:')) return;
 
     event.stopPropagation();
@@ -43,21 +42,16 @@ export class LinkInterceptorService {
   }
 
   private removeLogin(event: Event): void {
-    const anchor = this.getAnchorElement(event.composedPath()[0]);
+    const anchor = this.getAnchorElement(event);
     const href = getHref(anchor);
     if (href) anchor?.setAttribute('href', this.urls.withoutLogin(href));
   }
 
-  /** Drawings and image maps have links too. */
-  getAnchorElement(target: EventTarget | null): Element | undefined {
-    for (
-      let node = target;
-      node instanceof Node;
-      node = node instanceof ShadowRoot ? node.host : node.parentNode
-    ) {
-      if (node instanceof Element && node.matches('a, area')) return node;
-    }
-    return undefined;
+  /** Drawings and image maps have links too, and some of the UI kit's components have one inside. */
+  getAnchorElement(event: Event): Element | undefined {
+    return event
+      .composedPath()
+      .find((node): node is Element => node instanceof Element && node.matches('a, area'));
   }
 }
 

@@ -5,7 +5,7 @@ import { DeviceService } from '@core/services/device.service';
 
 /** For a file of the client that may be missing, and then counts as empty. While there is no answer it asks again. */
 export function injectOrEmpty(): <T>(file$: Observable<Record<string, T>>) => Observable<Record<string, T>> {
-  // There a file that wasn't packed into the app fails like a lost connection.
+  // In a native app a missing file fails like a lost connection, and would be asked for again for ever.
   const isNative = inject(DeviceService).isNative();
   return (file$) =>
     file$.pipe(

@@ -1,5 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { filter, Subscription } from 'rxjs';
+import { merge, Subscription, tap } from 'rxjs';
 import { WindowToken } from '@core/services/window.token';
 import { AnalyticsDataStreamService } from '../analytics-data-stream.service';
 import { AnalyticsRecord, PageView } from '../analytics.models';
@@ -16,8 +16,6 @@ export abstract class TrackerService {
 
   protected trackers: Tracker[] = [];
   private subscription?: Subscription;
-  private lastEvent?: AnalyticsRecord;
-  private lastPageView?: PageView;
 
   protected abstract readonly scriptId: string;
   protected abstract readonly vendor: string;
@@ -80,20 +78,9 @@ export abstract class TrackerService {
     if (!this.trackers.length) return;
     this.setUp();
     if (this.subscription) return;
-    // The streams repeat their latest value to each subscriber, also to one that has had it before.
-    this.subscription = this.analyticsDataStream.event$
-      .pipe(filter((record) => record !== this.lastEvent))
-      .subscribe((record) => {
-        this.lastEvent = record;
-        this.sendEvent(record);
-      });
-    this.subscription.add(
-      this.analyticsDataStream.pageView$
-        .pipe(filter((pageView) => pageView !== this.lastPageView))
-        .subscribe((pageView) => {
-          this.lastPageView = pageView;
-          this.sendPageView(pageView);
-        }),
-    );
+    this.subscription = merge(
+      this.analyticsDataStream.event$.pipe(tap((record) => this.sendEvent(record))),
+      this.analyticsDataStream.pageView$.pipe(tap((pageView) => this.sendPageView(pageView))),
+    ).subscribe();
   }
 }

@@ -18,7 +18,7 @@ import { WindowToken } from '@core/services/window.token';
 import { currentValue } from '@core/store/current-value';
 import { BannerActions } from '@shell/banner/store/banner.actions';
 import { BannerFacadeService } from '@shell/banner/store/banner-facade.service';
-import { withoutSecrets } from '../../private-address';
+import { withoutSecrets } from '../../without-secrets';
 import { TagManagerActions } from './tag-manager.actions';
 
 /** Brings the tag manager in once somebody has agreed to be counted. */
@@ -39,8 +39,8 @@ export class TagManagerStartEffects {
         AuthenticationActions.completed,
       ),
       filter(() => this.hasAgreed()),
-      // The vendors' scripts read the address by themselves, also that of a link from an e-mail.
-      switchMap(() => this.atHarmlessAddress()),
+      // The vendors' scripts read the address by themselves, and an e-mail's link may hold a token.
+      switchMap(() => this.untilAddressIsHarmless()),
       concatMap(() => defer(() => this.loadModule()).pipe(catchError(() => EMPTY))),
       // The consent may have been withdrawn while the tag manager was loading.
       filter(() => this.hasAgreed()),
@@ -53,8 +53,7 @@ export class TagManagerStartEffects {
     return !!cookies_dismissed && !!allow_analytics;
   }
 
-  /** Once the page's address opens nobody's account. */
-  private atHarmlessAddress(): Observable<unknown> {
+  private untilAddressIsHarmless(): Observable<unknown> {
     return this.router.events.pipe(
       startWith(undefined),
       first(() => withoutSecrets(this.location.href) === this.location.href),
