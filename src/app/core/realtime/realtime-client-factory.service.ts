@@ -10,8 +10,8 @@ export class RealtimeClientFactoryService {
   async createAblyClient(options: ClientOptions): Promise<RealtimeClient> {
     const { BaseRealtime, FetchRequest, WebSocketTransport } = await import('ably/modular');
     return new BaseRealtime({
-      // A page hears of its end also before a download that replaces nothing, and before the browser keeps it
-      // for a return. The browser closes the connection of one that really ends.
+      // The browser announces the page's end before a download too, though the page stays. When it really ends,
+      // the browser itself closes the connection.
       closeOnUnload: false,
       ...options,
       ...this.environment.realtime,

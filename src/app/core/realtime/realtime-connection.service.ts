@@ -32,7 +32,7 @@ export class RealtimeConnectionService {
   private readonly refusals = new Subject<void>();
 
   readonly connected$ = this.connected.pipe(distinctUntilChanged());
-  /** The token was given to nobody in particular: it was asked for with a login that had run out. */
+  /** The login had run out when the token was asked for, so that the token is a visitor's. */
   readonly privateChannelRefused$ = this.refusals.asObservable();
 
   /**
@@ -54,7 +54,7 @@ export class RealtimeConnectionService {
         if (subscriber.closed) return client.close();
 
         this.client = client;
-        // By itself it may wait for half a minute after the phone has come out of a pocket.
+        // After the phone has come out of a pocket it would wait for up to half a minute.
         subscriber.add(fromEvent(document, 'visibilitychange').subscribe(() => client.connect()));
         client.connection.on(({ current, reason }) => {
           if (subscriber.closed) return;

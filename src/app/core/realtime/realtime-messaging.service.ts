@@ -9,7 +9,7 @@ import {
   RealtimeMessage,
 } from './realtime.models';
 
-/** Passes the last after a pause of any length: a hall of phones would otherwise ask at the same instant. */
+/** Passes the last value after a pause of random length, so that a hall of phones doesn't ask at the same instant. */
 const waitApart = <T>(shortest: number, longest: number) =>
   audit<T>(() => timer(shortest + Math.random() * (longest - shortest)));
 
@@ -22,7 +22,7 @@ export class RealtimeMessagingService {
   private readonly messages = new Subject<RealtimeMessage>();
   private readonly gaps = new Subject<void>();
 
-  /** By then all channels are attached, so that one reading makes up for all of them. */
+  /** Each channel reports its own gap. All are attached after a second, and one message stands for them. */
   private readonly missed$: Observable<MissedChanges> = this.gaps.pipe(
     waitApart(1000, 3000),
     map(() => 'missed' as const),

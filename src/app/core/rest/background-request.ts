@@ -2,7 +2,7 @@ import { HttpContext, HttpContextToken } from '@angular/common/http';
 
 export const IS_BACKGROUND = new HttpContextToken(() => false);
 
-/** For a read that somebody asks for in one place, and that makes itself in another. */
+/** What an API service's method takes where only some of its callers ask in the background. */
 export interface ReadOptions {
   context: HttpContext;
 }

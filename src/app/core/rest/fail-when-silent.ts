@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { MonoTypeOperatorFunction, throwError, timeout } from 'rxjs';
 
 const LONGEST_SILENCE_MS = 12_000;
-/** The server may have to make a file first, and the end of a sent one waits in the phone for a slow line. */
+/** For files: the server may have to make one first, and the browser counts a sent one as gone before it is. */
 export const LONGEST_FILE_SILENCE_MS = 60_000;
 
 /**

@@ -4,7 +4,7 @@ import { defer, fromEvent, MonoTypeOperatorFunction, race, retry, throwError, ti
 const MOST_RETRIES = 5;
 const FIRST_PAUSE_MS = 300;
 const LONGEST_PAUSE_MS = 60_000;
-/** Somebody may be waiting, however slowly the server says that it is busy. */
+/** A busy server may take long to say so, each time, while somebody waits. */
 const LATEST_RETRY_MS = 20_000;
 
 /** Sends a request again while it fails with such a status, with a pause that doubles each time. */

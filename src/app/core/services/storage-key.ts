@@ -1,4 +1,4 @@
-/** Where this browser keeps what requests tell of it, and what a start begins with. */
+/** The keys in the browser's storage that `head-start.ts` reads besides the client. */
 export const StorageKey = {
   deviceId: 'device-id',
   /** The app that somebody chose in a build for several. */

@@ -78,7 +78,7 @@ export class AppCoreEffects {
           ]).pipe(map(() => AppCoreActions.initialiseAppSuccess())),
           this.actions$.pipe(
             ofType(AppCoreApiActions.loadAppSettingsFailure),
-            // Gone before an attempt that succeeds: the page of the failure says it for as long as it is true.
+            // Short, as the page that opens then says the same.
             tap(() => this.toasts.error('ERROR_APP_FAILED', { duration: 1000 })),
             map(({ error }) => AppCoreActions.initialiseAppFailure({ error })),
           ),
@@ -103,7 +103,7 @@ export class AppCoreEffects {
             catchError(() => {
               this.pwaSetup.removeExistingManifest();
               this.pwaUpdate.stopListeningForUpdates();
-              return of(undefined);
+              return EMPTY;
             }),
           ),
         ),
@@ -132,9 +132,10 @@ export class AppCoreEffects {
       ofType(AppCoreActions.initialiseApp, AppCoreActions.loadAppSettings, AppCoreActions.refreshAppSettings),
       switchMap(({ appName, type }) =>
         this.api.getAppSettings(appName).pipe(
-          // The settings that are held serve meanwhile: a message sends everybody to ask at the same moment.
+          // A message has everybody ask at the same moment, which may be too much for the server. The present
+          // settings serve meanwhile.
           type === AppCoreActions.refreshAppSettings.type ? retryUntilAnswered() : identity,
-          // Most readings anew bring nothing new, and everything that depends on the settings is spared them.
+          // A message about the app often changes nothing here. Then nothing that depends on the settings runs again.
           filter((appSettings) => !isEqual(appSettings, currentValue(this.facade.getAppSettings()))),
           map((appSettings) => AppCoreApiActions.loadAppSettingsSuccess({ appSettings })),
           catchError((error: HttpErrorResponse) => of(AppCoreApiActions.loadAppSettingsFailure({ error }))),

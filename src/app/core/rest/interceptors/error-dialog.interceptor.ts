@@ -8,7 +8,7 @@ import { markAsTold } from '../request-failure';
 
 /** Shows what the server objected to. The caller learns of the failure once the dialog is closed. */
 export const ErrorDialogInterceptor: HttpInterceptorFn = (request, next) => {
-  // The dialogs' texts come over HTTP themselves, so the service can't be asked for before it is needed.
+  // Not injected at once: the dialogs need the texts, and these come with a request that passes here.
   const injector = inject(Injector);
   const isTheirs = inject(CurrentPersonService).remember();
 
