@@ -1,4 +1,4 @@
-import { parseColour, toHex } from '@core/services/colour';
+import { parseColour, toHex } from '@core/branding/colour';
 
 /** Somebody's text as the value of a colour property; nothing where it is no colour. */
 export function cssColour(text: string | null | undefined): string | undefined {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, Observable } from 'rxjs';
 import { EventTypeEnum } from '@core/api-model/action.enums';
-import { ActionsUtilityService } from '@core/services/actions-utility.service';
-import { ObserversUtilityService } from '@core/services/observers-utility.service';
-import { TriggerHandlerService } from '@core/services/trigger-handler.service';
+import { ActionsUtilityService } from '@core/configured-actions/actions-utility.service';
+import { ObserversUtilityService } from '@core/configured-actions/observers-utility.service';
+import { TriggerHandlerService } from '@core/configured-actions/trigger-handler.service';
 import { PollSubmission } from '@engagement/polls/poll.models';
 
 /** What the organiser has attached to answering a poll, or to choosing one of its answers. */

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { isDark, parseColour } from '@core/services/colour';
+import { isDark, parseColour } from '@core/branding/colour';
 import { Track } from '../agenda.models';
 
 /** The tracks of a session, in their colours. */

@@ -1,4 +1,4 @@
-import { isDark, parseColour } from '@core/services/colour';
+import { isDark, parseColour } from '@core/branding/colour';
 import { BusinessCardBackground, BusinessCardDesign, EVENT_BACKGROUND } from '../business-cards.models';
 import { cssColour, cssImage } from '../css-values';
 

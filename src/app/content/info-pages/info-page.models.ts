@@ -1,6 +1,6 @@
 import { EnumValue } from '@core/api-model/enum';
 import { InfoboothToggleEnum } from '@core/api-model/module.enums';
-import { AppAction } from '@core/services/module.models';
+import { AppAction } from '@core/modules/module.models';
 
 export const InfoPageIconToggle = { Img: 'img', Text: 'text', None: 'none' } as const;
 export type InfoPageIconToggle = EnumValue<typeof InfoPageIconToggle>;

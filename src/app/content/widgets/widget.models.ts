@@ -1,4 +1,4 @@
-import { AppAction } from '@core/services/module.models';
+import { AppAction } from '@core/modules/module.models';
 
 export interface WidgetRow {
   uuid: string;

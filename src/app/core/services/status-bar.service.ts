@@ -2,7 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
 import { debounceTime, filter, Subscription } from 'rxjs';
-import { isDark, parseColour } from './colour';
+import { isDark, parseColour } from '@core/branding/colour';
 import { DeviceService } from './device.service';
 import { WindowToken } from './window.token';
 

@@ -18,18 +18,18 @@ import {
   tap,
 } from 'rxjs';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { BrandingService } from '@core/branding/branding.service';
 import { I18nService } from '@core/i18n/i18n.service';
+import { PwaSetupService } from '@core/pwa/pwa-setup.service';
+import { PwaUpdateService } from '@core/pwa/pwa-update.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { pathSegments } from '@core/routing/path-segments';
 import { AppPagePath, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
-import { BrandingService } from '@core/services/branding.service';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
-import { PwaSetupService } from '@core/services/pwa-setup.service';
-import { PwaUpdateService } from '@core/services/pwa-update.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
 import { StatusBarService } from '@core/services/status-bar.service';
 import { ToastService } from '@ui/frame/toast.service';

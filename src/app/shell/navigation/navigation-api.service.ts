@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { Module } from '@core/modules/module.models';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
-import { Module } from '@core/services/module.models';
 
 @Injectable({ providedIn: 'root' })
 export class NavigationApiService {

@@ -1,4 +1,4 @@
-import { Module } from '@core/services/module.models';
+import { Module } from '@core/modules/module.models';
 
 /** A module that the menus lead to, with its address. */
 export interface MenuEntry extends Module {

@@ -97,7 +97,7 @@ export class RealtimeNotificationsService {
 
   private async followAlert(alert: Alert): Promise<void> {
     this.facade.dispatch(AlertsActions.markAsRead({ alert }));
-    const { DeeplinkService } = await import('@core/services/deeplink.service');
+    const { DeeplinkService } = await import('@core/modules/deeplink.service');
     this.injector.get(DeeplinkService).handle(alert.deeplink_url);
   }
 }

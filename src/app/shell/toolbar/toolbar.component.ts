@@ -4,11 +4,11 @@ import { AuthenticationFacadeService } from '@auth/store/authentication-facade.s
 import { ChatPopupService } from '@chat/chat-popup.service';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatPopupActions } from '@chat/store/chat.actions';
+import { PwaUpdateService } from '@core/pwa/pwa-update.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { NetworkStatusService } from '@core/services/network-status.service';
-import { PwaUpdateService } from '@core/services/pwa-update.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AlertsFacadeService } from '@shell/alerts/store/alerts-facade.service';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';

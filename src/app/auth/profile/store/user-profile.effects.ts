@@ -7,11 +7,11 @@ import { catchError, filter, forkJoin, map, mergeMap, Observable, of, switchMap,
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { EventTypeEnum } from '@core/api-model/action.enums';
 import { SocialInfo } from '@core/api-model/social-info';
+import { TriggerHandlerService } from '@core/configured-actions/trigger-handler.service';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
 import { injectAppRequest } from '@core/store/app-request';
 import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { UserProfileApiService } from '@auth/user-profile-api.service';
-import { TriggerHandlerService } from '@core/services/trigger-handler.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isDark, parseColour, toHex } from '@core/services/colour';
+import { isDark, parseColour, toHex } from '@core/branding/colour';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { MinglaRoom } from '../mingla.models';
 import { getRoomTimes } from './room-times';

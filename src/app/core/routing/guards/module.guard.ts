@@ -3,9 +3,9 @@ import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angul
 import { catchError, defer, from, map, Observable, of, switchMap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { ModuleService } from '@core/modules/module.service';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { RouteParam } from '@core/routing/route-paths';
-import { ModuleService } from '@core/services/module.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';

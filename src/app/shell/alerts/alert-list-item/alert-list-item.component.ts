@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { DeeplinkService } from '@core/services/deeplink.service';
+import { DeeplinkService } from '@core/modules/deeplink.service';
 import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { AlertSurveyContainerComponent } from '../alert-survey-container/alert-survey-container.component';

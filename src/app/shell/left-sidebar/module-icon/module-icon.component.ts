@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { Module } from '@core/services/module.models';
+import { Module } from '@core/modules/module.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 

@@ -1,8 +1,8 @@
 import { afterNextRender, Component, ElementRef, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { BrandingService } from '@core/branding/branding.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
-import { BrandingService } from '@core/services/branding.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
 import { NavigationActions } from '@shell/navigation/store/navigation.actions';

@@ -2,7 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PortalConfig } from '@content/portals/portal.service';
-import { ContentShade } from '@core/services/branding.service';
+import { ContentShade } from '@core/branding/branding.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { Theme } from '@core/store/app-settings.models';
 import { BannerAdComponent } from '@shell/adverts/banner-ad.component';

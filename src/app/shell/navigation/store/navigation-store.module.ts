@@ -1,8 +1,8 @@
 import { inject, NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { PwaInstallService } from '@core/pwa/pwa-install.service';
 import { registerTitleSelector } from '@core/routing/title-selectors';
-import { PwaInstallService } from '@core/services/pwa-install.service';
 import { NavigationEffects } from './navigation.effects';
 import { navigationFeature } from './navigation.reducer';
 import { NavigationSelectors } from './navigation.selectors';

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { Module } from '@core/services/module.models';
+import { Module } from '@core/modules/module.models';
 
 export const NavigationActions = createActionGroup({
   source: 'Navigation',

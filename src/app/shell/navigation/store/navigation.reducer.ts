@@ -1,5 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { Module } from '@core/services/module.models';
+import { Module } from '@core/modules/module.models';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { NavigationActions, NavigationApiActions } from './navigation.actions';
 

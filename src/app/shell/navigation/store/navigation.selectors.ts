@@ -1,7 +1,7 @@
 import { createSelector } from '@ngrx/store';
+import { Module } from '@core/modules/module.models';
 import { RouteParam } from '@core/routing/route-paths';
 import { RouterSelectors } from '@core/routing/store/router.selectors';
-import { Module } from '@core/services/module.models';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { navigationFeature } from './navigation.reducer';
 

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { ContentShade } from '@core/services/branding.service';
+import { ContentShade } from '@core/branding/branding.service';
 
 // The platform's terms ask for the logo. No style sheet of an organiser outweighs these.
 const SHOWN =

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AgendaModuleService } from '@agenda/agenda-module.service';
-import { ModuleApiService } from '@core/services/module-api.service';
+import { ModuleApiService } from '@core/modules/module-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';

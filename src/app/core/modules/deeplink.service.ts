@@ -6,7 +6,7 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreApiService } from '@core/store/app-core-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
-import { ContainerService } from './container.service';
+import { ContainerService } from '@core/services/container.service';
 
 /** What a link can ask for, and the page that shows it. The first that a link names counts. */
 const DeeplinkAction = {

@@ -6,7 +6,7 @@ import { provideMockStore } from '@ngrx/store/testing';
 import { PortalService } from '@content/portals/portal.service';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
-import { ContainerService } from './container.service';
+import { ContainerService } from '@core/services/container.service';
 import { DeeplinkService } from './deeplink.service';
 
 const toExpo = { target: 'expo', portal: 'demo', portal_name: 'Demo' };

@@ -4,8 +4,8 @@ import { BehaviorSubject, filter } from 'rxjs';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { selectAppSettings } from '@core/store/app-core.reducer';
-import { DeviceService } from './device.service';
-import { WindowToken } from './window.token';
+import { DeviceService } from '@core/services/device.service';
+import { WindowToken } from '@core/services/window.token';
 
 /** The browser's offer to install the page, which can be taken up once. */
 interface BeforeInstallPromptEvent extends Event {

@@ -6,6 +6,7 @@ import { AgendaModuleService } from '@agenda/agenda-module.service';
 import { DocumentsApiService } from '@content/documents/documents-api.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { ActionEnum } from '@core/api-model/action.enums';
+import { AppAction } from '@core/modules/module.models';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { pathSegments } from '@core/routing/path-segments';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
@@ -15,7 +16,6 @@ import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
 import { DialogService } from '@ui/frame/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
-import { AppAction } from './module.models';
 
 /** The pages that an action can open, with its value as the item's id. */
 const ITEM_PAGES: Partial<Record<ActionEnum, string>> = {

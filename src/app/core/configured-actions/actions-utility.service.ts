@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { AppAction } from '@core/modules/module.models';
 import { ApiUrls } from '@core/rest/api-urls';
 import { AppScopedList } from './app-scoped-list';
-import { AppAction } from './module.models';
 import { AppObserver } from './observers-utility.service';
 
 /** The actions that the open app's observers name. */

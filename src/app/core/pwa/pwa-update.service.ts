@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SwUpdate } from '@angular/service-worker';
 import { BehaviorSubject, filter, Subscription } from 'rxjs';
-import { WindowToken } from './window.token';
+import { WindowToken } from '@core/services/window.token';
 
 /** Tells when a newer version of the client lies ready, and changes to it. */
 @Injectable({ providedIn: 'root' })
