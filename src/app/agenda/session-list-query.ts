@@ -1,5 +1,7 @@
 import type { Session } from './agenda.models';
 
+// Apart from the paths of the API, because the script that makes the first requests may import no library.
+
 const LIST_FIELDS = [
   'capacity',
   'end',

@@ -1,3 +1,4 @@
+import { effect, Signal, signal } from '@angular/core';
 import { defer, fromEvent, merge, Observable, of, switchMap, take, timer } from 'rxjs';
 
 /** In milliseconds. A timer that is set weeks ahead overflows, and fires at once. */
@@ -15,4 +16,21 @@ export function whenItIs(time: number): Observable<number> {
       switchMap(() => whenItIs(time)),
     );
   });
+}
+
+/** Counts on whenever one of those moments has come, so that whoever reads it is drawn again. */
+export function injectTicks(moments: () => readonly string[]): Signal<number> {
+  const ticks = signal(0);
+  effect((onCleanup) => {
+    ticks();
+    const now = Date.now();
+    const ahead = moments()
+      .map((moment) => Date.parse(moment))
+      .filter((time) => time > now);
+    if (!ahead.length) return;
+    const wait = whenItIs(Math.min(...ahead)).subscribe(() => ticks.update((count) => count + 1));
+    onCleanup(() => wait.unsubscribe());
+  });
+
+  return ticks.asReadonly();
 }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
-import { growWithFrames } from './grow-with-frames';
+import { growWithFrames } from '../grow-with-frames';
 import { injectIsOnNow, isOnNow } from './is-on-now';
 
 /** How many cards are drawn before anything shows, and how many titles join them in each step afterwards. */

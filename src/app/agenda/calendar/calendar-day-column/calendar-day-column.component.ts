@@ -1,6 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
-import { injectTicks } from '../../schedule-list/is-on-now';
+import { injectTicks } from '../../when-it-is';
 import { CalendarItem, CalendarItemPosition } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 

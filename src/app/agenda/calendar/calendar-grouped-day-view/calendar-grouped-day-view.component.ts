@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { growWithFrames } from '../../schedule-list/grow-with-frames';
+import { growWithFrames } from '../../grow-with-frames';
 import { CalendarDayColumnComponent } from '../calendar-day-column/calendar-day-column.component';
 import { CalendarDayTableComponent } from '../calendar-day-table/calendar-day-table.component';
 import { CalendarItemGroup, CalendarTheme } from '../calendar.models';
