@@ -377,8 +377,11 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   platform.data.meetings.push(meeting(10, 'News', REQUEST));
   await notify(platform, 'invite_sent');
   await expect(tab(page, 'Requests 1')).toBeVisible();
-  // Called off meanwhile, which the news didn't tell.
-  platform.data.meetings.pop();
+  // Called off in the same moment.
+  await page.route(/reject/, (route) => {
+    platform.data.meetings.pop();
+    return route.continue();
+  });
   await decline('News').click();
   await expect(tab(page, 'Requests 0')).toBeVisible();
 });
