@@ -56,10 +56,15 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     await page.emulateMedia({ reducedMotion });
     await page.goto(CARDS);
     const accept = requests(page).first().getByRole('button', { name: 'Accept' });
+    // By the page's own clock, as the answer comes between the two presses.
+    await page.evaluate(() =>
+      addEventListener('click', ({ isTrusted, detail, x, y }) => {
+        const press = () => (document.elementFromPoint(x, y) as HTMLElement).click();
+        if (isTrusted && detail) setTimeout(press, 250);
+      }),
+    );
     for (const left of [2, 1]) {
-      await Promise.all([page.waitForResponse(/accept/), accept.click()]);
-      await page.mouse.down();
-      await page.mouse.up();
+      await accept.click();
       await expect(requests(page)).toHaveCount(left);
     }
     await accept.press('Enter');
