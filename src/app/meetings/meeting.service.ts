@@ -4,7 +4,7 @@ import { MinglaService } from '@content/networking/mingla.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { MeetingBookingApiService } from './meeting-booking-api.service';

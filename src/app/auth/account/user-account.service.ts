@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, Observable, switchMap } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { NotificationSettings } from './account.models';
 
 @Injectable({ providedIn: 'root' })

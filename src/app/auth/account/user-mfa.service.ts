@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defaultIfEmpty, defer, Observable, switchMap } from 'rxjs';
 import { MfaDevice } from '@auth/auth.models';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 
 /** The dialogs about somebody's authenticator. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { catchError, EMPTY, Observable } from 'rxjs';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 
 /** It says nothing about what was entered. */
 export function isServerFailure({ status }: HttpErrorResponse): boolean {

@@ -5,24 +5,24 @@ import { Action } from '@ngrx/store';
 import { catchError, defaultIfEmpty, map, merge, mergeMap, Observable, of, switchMap, take } from 'rxjs';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageService } from '@core/services/storage.service';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { currentValue } from '@core/store/current-value';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AuthStorageKey } from '../auth-storage';
 import { SsoArrival, UserAuthInfo } from '../auth.models';
-import { LoginPageActions } from '../login/store/login-page.actions';
 import { LoginEndService } from '../login-end.service';
+import { LoginPageActions } from '../login/store/login-page.actions';
 import { SsoAuthService } from '../sso-auth.service';
 import { SsoService } from '../sso.service';
 import { StoredLoginService } from '../stored-login.service';
+import { AuthenticationFacadeService } from './authentication-facade.service';
 import {
   AuthenticationActions,
   AuthenticationApiActions,
   AuthInterceptorActions,
 } from './authentication.actions';
-import { AuthenticationFacadeService } from './authentication-facade.service';
 
 interface Exchanged {
   appName: string;

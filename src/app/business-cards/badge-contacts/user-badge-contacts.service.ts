@@ -1,12 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Person } from '@people/people.models';
-import { DialogService } from '@ui/frame/dialog.service';
-import { PopoverMenuService } from '@ui/frame/popover-menu.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
+import { PopoverMenuService } from '@ui/dialogs/popover-menu.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { isCodeRefused } from '../qr/code-refusal';
-import { UserBadgeContactsPageActions } from './store/user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from './store/user-badge-contacts-facade.service';
+import { UserBadgeContactsPageActions } from './store/user-badge-contacts.actions';
 
 /** Tells how a scan went, and opens the menu of a contact. */
 @Injectable({ providedIn: 'root' })

@@ -8,13 +8,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
-import { guardDraft } from '@ui/frame/guard-draft';
-import { ModalComponent } from '@ui/frame/modal/modal.component';
-import { MyBusinessCardComponent } from '../my-card/my-business-card.component';
-import { BusinessCardsActions, exchangeWrite } from '../store/business-cards.actions';
-import { BusinessCardsFacadeService } from '../store/business-cards-facade.service';
 import { continueDraft, getTextDraft } from '@core/store/text-draft';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { guardDraft } from '@ui/dialogs/guard-draft';
+import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { MyBusinessCardComponent } from '../my-card/my-business-card.component';
+import { BusinessCardsFacadeService } from '../store/business-cards-facade.service';
+import { BusinessCardsActions, exchangeWrite } from '../store/business-cards.actions';
 
 /** Sends one's card with a message. It stays open until the server has both. */
 @Component({

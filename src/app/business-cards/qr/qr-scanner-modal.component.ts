@@ -2,13 +2,13 @@ import { Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceService } from '@core/services/device.service';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { ModalComponent } from '@ui/frame/modal/modal.component';
-import { QrScannerService } from './qr-scanner.service';
 import { QrScannerNativeService } from './qr-scanner-native.service';
+import { QrScannerService } from './qr-scanner.service';
 
 /** Closes with the text of the first QR code that it sees. */
 @Component({

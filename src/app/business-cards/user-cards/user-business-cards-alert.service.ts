@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { isCodeRefused } from '../qr/code-refusal';
 import { BusinessCardRequest } from './user-business-cards.models';

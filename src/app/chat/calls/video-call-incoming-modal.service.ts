@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { OverlayService } from '@ui/frame/overlay.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 import { SoundName } from '@ui/media/sound-name';
 import { SoundService } from '@ui/media/sound.service';
 import { getFullName } from '@ui/person/person-name/name-parts';

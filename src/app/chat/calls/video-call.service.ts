@@ -4,7 +4,7 @@ import { Observable } from 'rxjs';
 import { AwaitedWindowService } from '@core/services/awaited-window.service';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
-import { DialogResult, DialogService } from '@ui/frame/dialog.service';
+import { DialogResult, DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { VideoCallInvite } from './video-call.models';

@@ -23,7 +23,7 @@ import { SplashScreenService } from '@core/services/splash-screen.service';
 import { AppCoreApiService } from '@core/store/app-core-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { CONTAINER_PROVIDERS, ContainerProvider } from './container-providers';
 
 /** Where somebody picks their event by its code. */

@@ -10,7 +10,7 @@ import { ActionEnum, EventTypeEnum } from '@core/api-model/action.enums';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName } from '@core/store/app-core.reducer';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { ActionHandlerService } from './action-handler.service';
 import { ActionsUtilityService } from './actions-utility.service';

@@ -30,7 +30,7 @@ export function provideUiKit(): EnvironmentProviders {
       for (const icons of ['Packed Icons', 'Packed Icons Outlined'])
         fonts.load(`1em "${icons}"`).catch(() => undefined);
       // So that the first dialog opens at once. Should it fail, whoever opens one tries again.
-      import('@ui/frame/overlay-controllers').catch(() => undefined);
+      import('@ui/dialogs/overlay-controllers').catch(() => undefined);
     });
   });
 }

@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { filter, fromEvent, map, Observable, ReplaySubject, takeWhile, tap } from 'rxjs';
-import { PopoverService } from '@ui/frame/popover.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 import { getWrittenNames, TaggedPerson } from './tagged-person';
 
 /** A mention that is written already, or any other tag. */
@@ -11,7 +11,7 @@ const MENTION = /<ov-tag[^>\n]* ([^ >\n]*)>(.*?)<\/ov-tag>/g;
 @Injectable({ providedIn: 'root' })
 export class TaggingService {
   private readonly document = inject(DOCUMENT);
-  private readonly popovers = inject(PopoverService);
+  private readonly overlays = inject(OverlayService);
 
   /** Opens the search for people beside the event's target. Gives nothing without a choice. */
   async openTaggingList(event: Pick<Event, 'target'>): Promise<TaggedPerson | undefined> {
@@ -19,7 +19,7 @@ export class TaggingService {
     const typing = catchLetters(this.document).subscribe(typedAhead);
     try {
       const { TaggingListComponent: component } = await import('./tagging-list/tagging-list.component');
-      const popover = await this.popovers.open({
+      const popover = await this.overlays.openPopover({
         component,
         componentProps: { typedAhead },
         event: event as Event,

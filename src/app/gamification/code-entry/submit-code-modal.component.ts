@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
 import { DraftsService } from '@core/store/drafts.service';
 import { continueDraft, getTextDraft } from '@core/store/text-draft';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { moduleCodeKey } from '../store/gamification.actions';
 import { createCodeForm } from './code-form';
 import { GamificationModalTemplateComponent } from './gamification-modal-template.component';

@@ -5,7 +5,7 @@ import { CompaniesApiService } from '@people/companies/companies-api.service';
 import { Company } from '@people/companies/companies.models';
 import { PeopleApiService } from '@people/people-api.service';
 import { Contact, Person } from '@people/people.models';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingTimeRange } from '../meetings.models';

@@ -18,7 +18,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
 import { Contact } from '@people/people.models';
-import { focusElement } from '@ui/frame/focus-trap';
+import { focusElement } from '@ui/dialogs/focus-trap';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { PopoverService } from '@ui/frame/popover.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 import { ListPopoverComponent, ListPopoverOption } from './list-popover.component';
 
 /** Shows a few rows beside what was clicked. */
 @Injectable({ providedIn: 'root' })
 export class ListPopoverService {
-  private readonly popovers = inject(PopoverService);
+  private readonly overlays = inject(OverlayService);
 
   display(options: ListPopoverOption[], event: Event): void {
-    void this.popovers.open({
+    void this.overlays.openPopover({
       component: ListPopoverComponent,
       componentProps: { options },
       event,

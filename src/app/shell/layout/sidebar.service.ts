@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { WindowToken } from '@core/services/window.token';
+import { FocusService } from '@ui/dialogs/focus.service';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
-import { FocusService } from '@ui/frame/focus.service';
 
 export const SidebarSide = { Left: 'left', Right: 'right' } as const;
 export type SidebarSide = EnumValue<typeof SidebarSide>;

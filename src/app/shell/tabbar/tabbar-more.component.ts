@@ -6,7 +6,7 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { ExperimentalSwitchComponent } from '@shell/display-switches/experimental-switch.component';
 import { ModuleIconComponent } from '@shell/left-sidebar/module-icon/module-icon.component';
 import { MenuEntry } from '@shell/navigation/navigation.models';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 /** What to open after the sheet; nothing when it was closed or has led to a module. */

@@ -7,9 +7,9 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ModuleIconComponent } from '@shell/left-sidebar/module-icon/module-icon.component';
-import { NavigationActions } from '@shell/navigation/store/navigation.actions';
 import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
-import { DialogService } from '@ui/frame/dialog.service';
+import { NavigationActions } from '@shell/navigation/store/navigation.actions';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { TabbarMoreComponent, TabbarMoreResult } from './tabbar-more.component';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { OverlayService } from '@ui/frame/overlay.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 
 /** Shows somebody's picture on the whole screen. */
 @Injectable({ providedIn: 'root' })

@@ -5,7 +5,7 @@ import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { NowNextMultiDialogComponent } from '../now-next-multi-dialog/now-next-multi-dialog.component';
 import { NowNextSingleDialogComponent } from '../now-next-single-dialog/now-next-single-dialog.component';
 import { NowNextItem } from '../now-next.models';

@@ -18,16 +18,16 @@ import {
   PanelOwner,
 } from '@engagement/panels/engagement-tabs/engagement-tabs.component';
 import { SessionPanelBasePaths, SessionPanelTab } from '@engagement/panels/session-panel-tab';
-import { injectPageArrangement } from '@ui/frame/page-arrangement';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { AgendaSessionService } from '../../agenda-session.service';
 import { AgendaSessionVideoComponent } from '../../session-video/agenda-session-video.component';
 import { chooseMedia } from '../../session-video/session-video-status';
-import { AgendaSessionActions, AgendaSessionZoomActions } from '../../store/agenda-session.actions';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
+import { AgendaSessionActions, AgendaSessionZoomActions } from '../../store/agenda-session.actions';
 import { AgendaSharedFacadeService } from '../../store/agenda-shared-facade.service';
 import { AgendaSessionContentComponent } from '../session-content/agenda-session-content.component';
 import { SessionCoverComponent } from '../session-cover/session-cover.component';

@@ -13,9 +13,9 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { WebPushService } from '@shell/push/web-push.service';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { NotificationSettings } from '../account.models';
 
 /** Asks how somebody wants to be notified. Closes with the settings, or with nothing. */

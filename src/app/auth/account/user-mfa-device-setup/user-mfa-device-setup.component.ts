@@ -12,11 +12,11 @@ import { MfaApiService } from '@auth/mfa-api.service';
 import { AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectForOpenApp } from '@core/store/app-request';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
-import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { ModalComponent } from '@ui/frame/modal/modal.component';
-import { ToastService } from '@ui/frame/toast.service';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
+import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { ToastService } from '@ui/frame/toast.service';
 
 const DeviceSetupStep = { Qr: 0, Calibration: 1 } as const;
 type DeviceSetupStep = (typeof DeviceSetupStep)[keyof typeof DeviceSetupStep];

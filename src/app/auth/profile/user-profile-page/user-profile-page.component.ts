@@ -3,20 +3,20 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defaultIfEmpty, Observable, of, tap } from 'rxjs';
-import { PeopleFacadeService } from '@people/store/people-facade.service';
-import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { PeopleFacadeService } from '@people/store/people-facade.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
-import { DialogService } from '@ui/frame/dialog.service';
+import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PROFILE_WRITE, UserProfilePageActions } from '../store/user-profile.actions';
 import { UserProfileFacadeService } from '../store/user-profile-facade.service';
-import { ProfileUpdate } from '../user-profile.models';
+import { PROFILE_WRITE, UserProfilePageActions } from '../store/user-profile.actions';
 import { UserProfileFormComponent } from '../user-profile-form/user-profile-form.component';
+import { ProfileUpdate } from '../user-profile.models';
 
 @Component({
   selector: 'ov-user-profile-page',

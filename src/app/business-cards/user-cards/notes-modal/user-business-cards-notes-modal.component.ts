@@ -8,13 +8,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
-import { guardDraft } from '@ui/frame/guard-draft';
-import { ModalComponent } from '@ui/frame/modal/modal.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { continueDraft, getTextDraft } from '@core/store/text-draft';
-import { CardWrites, UserBusinessCardsPageActions } from '../store/user-business-cards.actions';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { guardDraft } from '@ui/dialogs/guard-draft';
+import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { UserBusinessCardsFacadeService } from '../store/user-business-cards-facade.service';
+import { CardWrites, UserBusinessCardsPageActions } from '../store/user-business-cards.actions';
 import { BusinessCardRequest } from '../user-business-cards.models';
 
 /** One's notes on a contact. It stays open until the server has them. */

@@ -23,20 +23,20 @@ import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { refreshMap } from '@core/store/stream-operators';
 import { getTextDraft } from '@core/store/text-draft';
 import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { readNextPage, rereadRows } from '@ui/lists/offset-list';
-import { refreshMap } from '@core/store/stream-operators';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
 import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
-import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
+import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 
 const PAGE_SIZE = 10;
 

@@ -10,7 +10,7 @@ import { navigationHistoryFeature } from '@core/routing/navigation-history/store
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName, selectAppSettings, selectOneSignalUserId } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { requestInterceptors } from './request-interceptors';
 

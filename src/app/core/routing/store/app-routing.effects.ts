@@ -4,10 +4,10 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { filter, tap } from 'rxjs';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { OverlayService } from '@ui/frame/overlay.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 import { RoutePath } from '../route-paths';
-import { AppRoutingActions, RoutingCommand } from './app-routing.actions';
 import { AppRoutingFacadeService } from './app-routing-facade.service';
+import { AppRoutingActions, RoutingCommand } from './app-routing.actions';
 
 /** Runs the routing commands. */
 @Injectable()

@@ -16,7 +16,7 @@ import {
 } from '@engagement/notes/note-writes';
 import { NotesApiService } from '@engagement/notes/notes-api.service';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
 

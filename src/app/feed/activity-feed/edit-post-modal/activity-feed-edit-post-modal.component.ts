@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { FeedPost } from '../activity-feed.models';
 import {
   ActivityFeedPostEditorComponent,

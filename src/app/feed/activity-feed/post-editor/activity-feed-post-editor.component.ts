@@ -16,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { TaggingService } from '@engagement/mentions/tagging.service';
-import { guardDraft } from '@ui/frame/guard-draft';
+import { guardDraft } from '@ui/dialogs/guard-draft';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 import { RichTextToolbarComponent } from '@ui/rich-text-editor/rich-text-toolbar.component';
 import { MAX_POST_LENGTH } from '../activity-feed.models';

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.component';

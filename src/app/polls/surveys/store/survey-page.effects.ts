@@ -14,7 +14,7 @@ import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-sur
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import { isComplete } from '@engagement/polls/survey-run';
 import { SurveysApiService } from '@engagement/polls/surveys-api.service';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { PollTriggersService } from '../../poll-triggers.service';
 import { SurveysFacadeService } from './surveys-facade.service';

@@ -9,7 +9,7 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { SurveysApiService } from '@engagement/polls/surveys-api.service';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PersonalSurveysListPageActions, SurveysApiActions, SurveysListPageActions } from './surveys.actions';
 

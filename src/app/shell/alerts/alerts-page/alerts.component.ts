@@ -9,9 +9,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
 import { PageTabService } from '@core/routing/page-tab.service';
 import { ApiNotification, DIGEST_ID } from '@shell/notifications/notifications.models';
-import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
-import { DialogService } from '@ui/frame/dialog.service';
+import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
@@ -22,8 +22,8 @@ import { AlertListFilterPanelComponent } from '../alert-list-filter-panel/alert-
 import { AlertListItemComponent } from '../alert-list-item/alert-list-item.component';
 import { AlertListFilter, AlertsTab } from '../alerts.models';
 import { NotificationListItemComponent } from '../notification-list-item/notification-list-item.component';
-import { AlertsActions } from '../store/alerts.actions';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
+import { AlertsActions } from '../store/alerts.actions';
 import { NotificationsPaginationStoreService } from './notifications-pagination-store.service';
 
 const SEARCH_DEBOUNCE = 200;

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SidebarService } from '@shell/layout/sidebar.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { OverlayService } from '@ui/frame/overlay.service';
 import { InAppNotification, ShownNotificationButton } from '../notifications.models';
 import { NotificationsService } from '../notifications.service';
 

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { PopoverService } from '@ui/frame/popover.service';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 
 const ROOMY_HEIGHT = 500;
 
 @Injectable({ providedIn: 'root' })
 export class EmojiPickerPopoverService {
-  private readonly popovers = inject(PopoverService);
+  private readonly overlays = inject(OverlayService);
 
   /** `event` is the press of the control beside which the picker opens. Gives nothing without a choice. */
   async openEmojiPicker(event: Event): Promise<string | undefined> {
     const { EmojiPickerPopoverComponent: component } = await import('./emoji-picker-popover.component');
-    const popover = await this.popovers.open({
+    const popover = await this.overlays.openPopover({
       component,
       // On a phone held sideways there is no room beside anything: it opens in the middle.
       event: innerHeight < ROOMY_HEIGHT ? undefined : event,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { toOutsideLink } from '@core/rest/outside-link';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { WindowToken } from '@core/services/window.token';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
+import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ToastService } from '@ui/frame/toast.service';
 import { ActionPopoverType } from './action-popover-type';

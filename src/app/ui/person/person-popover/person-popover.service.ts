@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { OverlayService } from '@ui/dialogs/overlay.service';
 import { BreakpointService, Breakpoints } from '@ui/frame/breakpoint.service';
-import { OverlayService } from '@ui/frame/overlay.service';
-import { PopoverService } from '@ui/frame/popover.service';
 import { getPersonId, PersonReference } from './person-reference';
 
 const SHEET_HEIGHT = 0.22;
@@ -12,7 +11,6 @@ const SHEET_HEIGHT = 0.22;
 export class PersonPopoverService {
   private readonly breakpoints = inject(BreakpointService);
   private readonly overlays = inject(OverlayService);
-  private readonly popovers = inject(PopoverService);
 
   private opening?: Promise<void>;
 
@@ -44,7 +42,7 @@ export class PersonPopoverService {
   }
 
   async displayPopover(person: PersonReference, event: Event, showBackdrop: boolean): Promise<void> {
-    await this.popovers.open({
+    await this.overlays.openPopover({
       component: await this.loadCard(),
       componentProps: { person },
       event,

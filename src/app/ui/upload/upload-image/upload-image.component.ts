@@ -16,7 +16,7 @@ import {
   tap,
 } from 'rxjs';
 import { DeviceService } from '@core/services/device.service';
-import { DialogService } from '@ui/frame/dialog.service';
+import { DialogService } from '@ui/dialogs/dialog.service';
 import { MediaMenuService } from '../media-menu.service';
 import { UploadService } from '../upload.service';
 

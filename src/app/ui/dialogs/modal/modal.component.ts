@@ -1,7 +1,7 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconButtonComponent } from '../icon-button/icon-button.component';
-import { IconComponent } from '../icon/icon.component';
+import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
+import { IconComponent } from '@ui/frame/icon/icon.component';
 
 /**
  * The frame of a dialog: a title bar above the projected content, usually an `ion-content` and an

@@ -50,8 +50,11 @@ export class OverlayService {
     return modal;
   }
 
-  async createPopover(options: PopoverOptions): Promise<HTMLIonPopoverElement> {
-    return (await this.loadControllers()).popovers.create(options);
+  /** Opens a small card or menu beside what was clicked: `event` of the options is the click. */
+  async openPopover(options: PopoverOptions): Promise<HTMLIonPopoverElement> {
+    const popover = await (await this.loadControllers()).popovers.create(options);
+    await popover.present();
+    return popover;
   }
 
   isPageCovered(): boolean {

@@ -3,8 +3,8 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectCloseDialog } from '@ui/frame/close-dialog';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '@ui/frame/icon/icon.component';
+import { injectCloseDialog } from './close-dialog';
 import { PopoverMenuItem } from './popover-menu-item';
 
 @Component({

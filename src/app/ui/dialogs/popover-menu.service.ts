@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { PopoverMenuItem } from './popover-menu/popover-menu-item';
-import { PopoverService } from './popover.service';
+import { OverlayService } from './overlay.service';
+import { PopoverMenuItem } from './popover-menu-item';
 
 interface PopoverMenuOptions {
   /** The click on the control. */
@@ -13,11 +13,11 @@ interface PopoverMenuOptions {
 /** A small menu of actions beside the control that opened it. */
 @Injectable({ providedIn: 'root' })
 export class PopoverMenuService {
-  private readonly popovers = inject(PopoverService);
+  private readonly overlays = inject(OverlayService);
 
   async openMenu({ event, items, cssClass = '' }: PopoverMenuOptions): Promise<void> {
-    const { PopoverMenuComponent: component } = await import('./popover-menu/popover-menu.component');
-    await this.popovers.open({
+    const { PopoverMenuComponent: component } = await import('./popover-menu.component');
+    await this.overlays.openPopover({
       component,
       componentProps: { items },
       event,
