@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, untracked, viewChild 
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { throttleTime } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -15,6 +16,9 @@ import { SessionChatMessage } from '../chat-panel.models';
 /** A busy room has thousands of messages. This many are drawn, and the stretch moves with the reader. */
 const DRAWN = 60;
 const STEP = 20;
+
+/** A message in a quiet room shows at once; those that follow within this time are drawn together. */
+const DRAWING_PAUSE = 500;
 
 @Component({
   selector: 'ov-chat-panel-list',
@@ -38,7 +42,10 @@ export class ChatPanelListComponent {
   private readonly scrollArea = viewChild(AutoScrollBottomComponent);
 
   protected readonly loggedInUser = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
-  protected readonly chatMessages = toSignal(this.store.items$, { requireSync: true });
+  protected readonly chatMessages = toSignal(
+    this.store.items$.pipe(throttleTime(DRAWING_PAUSE, undefined, { leading: true, trailing: true })),
+    { requireSync: true },
+  );
   protected readonly isLoadingTop = toSignal(this.store.isLoadingTop$);
   protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
