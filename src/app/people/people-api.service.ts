@@ -81,7 +81,7 @@ export class PeopleApiService {
     search: string | undefined,
     page: number,
     limit: number,
-    params: PeopleQuery = {},
+    params: PeopleQuery,
   ): Observable<PeoplePage> {
     return this.get(appName, PeopleApiPaths.table(moduleId), {
       search,
@@ -92,16 +92,11 @@ export class PeopleApiService {
     });
   }
 
-  /** A page of all the app's people as they are now; pages count from 1. */
+  /** Some of all the app's people, as they are now. */
   getUncachedPaginatedPeople(
     appName: string,
-    {
-      search = '',
-      page = 1,
-      limit = 10,
-      offset = (page - 1) * limit,
-    }: { search?: string; page?: number; limit?: number; offset?: number } = {},
-    params: PeopleQuery = {},
+    { search = '', offset = 0, limit = 10 }: { search?: string; offset?: number; limit?: number },
+    params: PeopleQuery,
     options?: ReadOptions,
   ): Observable<PeoplePage> {
     const query = { search, offset, limit, ...params };

@@ -1,6 +1,6 @@
 import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { combineLatest, of, switchMap } from 'rxjs';
+import { combineLatest, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
@@ -16,15 +16,11 @@ export function injectConversation(chatId: Signal<number>, maxLength?: number) {
   const deletedPerson = injectDeletedPerson();
   const message = injectMessageBox(() => messagesTo(chatId()), maxLength);
 
-  const stored = toSignal(
+  const shown = toSignal(
     toObservable(chatId).pipe(
-      switchMap((id) =>
-        combineLatest({ id: of(id), detail: facade.getDetail(id), messages: facade.getMessages(id) }),
-      ),
+      switchMap((id) => combineLatest({ detail: facade.getDetail(id), messages: facade.getMessages(id) })),
     ),
   );
-  // Never the previous conversation's, not even for a moment.
-  const shown = computed(() => (stored()?.id === chatId() ? stored() : undefined));
 
   effect((onCleanup) => {
     const id = chatId();
