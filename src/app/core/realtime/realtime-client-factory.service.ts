@@ -13,6 +13,8 @@ export class RealtimeClientFactoryService {
       // The browser announces the page's end before a download too, though the page stays. When it really ends,
       // the browser itself closes the connection.
       closeOnUnload: false,
+      // A line that is only just back often fails once more: by itself the client would then wait for 15 seconds.
+      disconnectedRetryTimeout: 3000,
       ...options,
       ...this.environment.realtime,
       plugins: { FetchRequest, WebSocketTransport },
