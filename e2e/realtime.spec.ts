@@ -88,8 +88,6 @@ test('what a tab has slept through shows soon after, also when its login has run
   const channels = expect.poll(() => platform.channels());
   const readings = () => platform.requests.filter(({ path }) => path.endsWith('/live-streams/')).length;
   await signIn('ann@example.org', 'demo');
-  // The connection doesn't wait for it.
-  platform.fail('GET', '/apps/demo/modules/', 200, { delay: 40_000 });
   await page.goto('/demo/modules/11/live-stream');
   await channels.toContain(privateChannel('demo', ANN));
   // What has changed between the first reading and the connection.

@@ -32,7 +32,7 @@ export class ChatStartEffects {
       this.authentication.hasAppAccessAndAuthenticated().pipe(
         filter(Boolean),
         take(1),
-        switchMap(() => this.firstPage.opened),
+        switchMap(() => this.firstPage.shown),
         switchMap(() => this.load$),
       ),
     { dispatch: false },

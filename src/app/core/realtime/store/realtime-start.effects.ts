@@ -12,7 +12,7 @@ export class RealtimeStartEffects {
 
   readonly load$ = createEffect(
     () =>
-      from(this.firstPage.opened).pipe(
+      from(this.firstPage.shown).pipe(
         switchMap(() => retryImport(() => import('../realtime.module'))),
         tap(({ RealtimeModule }) => createNgModule(RealtimeModule, this.injector)),
       ),
