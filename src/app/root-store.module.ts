@@ -10,7 +10,7 @@ import { LoginEndEffects } from '@auth/store/login-end.effects';
 import { LoginRestoreEffects } from '@auth/store/login-restore.effects';
 import { LoginStorageEffects } from '@auth/store/login-storage.effects';
 import { SsoEffects } from '@auth/store/sso.effects';
-import { TermsModule } from '@auth/terms/terms.module';
+import { TermsEffects } from '@auth/store/terms.effects';
 import { ChatStartEffects } from '@chat/store/chat-start.effects';
 import { TagManagerStartEffects } from '@core/analytics/tag-manager/store/tag-manager-start.effects';
 import { RealtimeStartEffects } from '@core/realtime/store/realtime-start.effects';
@@ -21,8 +21,10 @@ import { appCoreFeature } from '@core/store/app-core.reducer';
 import { GlobalSettingsEffects } from '@core/store/global-settings.effects';
 import { globalSettingsFeature } from '@core/store/global-settings.reducer';
 
+/** False in production builds, which leave out what depends on it. */
 declare const ngDevMode: unknown;
 
+/** The state that every page shares, and the effects that work from the start. */
 @NgModule({
   imports: [
     StoreModule.forRoot(
@@ -59,8 +61,8 @@ declare const ngDevMode: unknown;
       GlobalSettingsEffects,
       TagManagerStartEffects,
       ChatStartEffects,
+      TermsEffects,
     ]),
-    TermsModule,
   ],
   providers: [typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : []],
 })

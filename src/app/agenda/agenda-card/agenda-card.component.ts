@@ -11,8 +11,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocationChipsComponent } from '@content/maps/location-chips/location-chips.component';
-import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
-import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
+import { TimezoneModule } from '@core/i18n/timezone.module';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
@@ -36,9 +35,8 @@ import { AgendaCardScheduleButtonComponent } from './schedule-button/agenda-card
     AgendaCardScheduleButtonComponent,
     IconComponent,
     ImageDimensionsPipe,
-    LocalisedTimezonePipe,
     LocationChipsComponent,
-    TimezoneTooltipComponent,
+    TimezoneModule,
     TrackChipsComponent,
     TranslatePipe,
   ],

@@ -1,5 +1,10 @@
+import { NgModule } from '@angular/core';
 import { LocalisedTimezonePipe } from './localised-timezone.pipe';
 import { TimezoneTooltipComponent } from './timezone-tooltip.component';
 
-/** What shows times in the chosen zone, for a component's `imports`. */
-export const TimezoneModule = [LocalisedTimezonePipe, TimezoneTooltipComponent] as const;
+/** A time in the chosen zone, and the hint beside it that names the zone. */
+@NgModule({
+  imports: [LocalisedTimezonePipe, TimezoneTooltipComponent],
+  exports: [LocalisedTimezonePipe, TimezoneTooltipComponent],
+})
+export class TimezoneModule {}

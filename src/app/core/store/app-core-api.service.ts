@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
-import { AppSettings, completeAppSettings } from './app-settings.models';
+import { AppSettings } from './app-settings.models';
 
 @Injectable({ providedIn: 'root' })
 export class AppCoreApiService {
@@ -13,6 +13,6 @@ export class AppCoreApiService {
   getAppSettings(appName: string): Observable<AppSettings> {
     return this.http
       .get<AppSettings>(ApiUrls.fullUrl(appName, '/'), inBackground())
-      .pipe(map(completeAppSettings));
+      .pipe(map((settings) => ({ ...settings, theme: settings.theme ?? {} })));
   }
 }

@@ -70,8 +70,3 @@ export interface AppSettings {
   start?: string | null;
   end?: string | null;
 }
-
-export const completeAppSettings = (settings: AppSettings): AppSettings => ({
-  ...settings,
-  theme: settings.theme ?? {},
-});

@@ -1,13 +1,12 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
-import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
+import { TimezoneModule } from '@core/i18n/timezone.module';
 import { ScheduledItem } from '../../agenda.models';
 
 /** A meeting among the sessions of one's schedule. */
 @Component({
   selector: 'ov-personal-agenda-meeting-card',
-  imports: [LocalisedTimezonePipe, TimezoneTooltipComponent, TranslatePipe],
+  imports: [TimezoneModule, TranslatePipe],
   templateUrl: './personal-agenda-meeting-card.component.html',
   styleUrl: './personal-agenda-meeting-card.component.scss',
 })
