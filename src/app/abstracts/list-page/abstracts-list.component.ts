@@ -15,8 +15,8 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { MasonryComponent } from '@ui/lists/masonry.component';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { FilterMode } from '@ui/tags/tag';
 import { TagFilterService } from '@ui/tags/tag-filter.service';
@@ -29,8 +29,8 @@ import {
 } from '../abstracts.models';
 import { AbstractListCardComponent } from '../list-card/abstract-list-card.component';
 import { PdfLibraryService } from '../pdf-viewer/pdf-library.service';
-import { AbstractsActions } from '../store/abstracts.actions';
 import { AbstractsFacadeService } from '../store/abstracts-facade.service';
+import { AbstractsActions } from '../store/abstracts.actions';
 import { AbstractsListState } from '../store/abstracts.reducer';
 import { AbstractsPaginationStore } from './abstracts-pagination.store';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
+import { ScrollToDirective } from '@ui/scrolling/scroll-to.directive';
 import { AgendaCardComponent } from '../agenda-card/agenda-card.component';
 import { AgendaCardFeatures, ScheduleListItem, Session } from '../agenda.models';
 import { growWithFrames } from '../grow-with-frames';

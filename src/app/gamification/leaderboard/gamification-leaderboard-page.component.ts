@@ -10,8 +10,8 @@ import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.dire
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { ListSide } from '@ui/lists/list.models';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { GamificationFacadeService } from '../store/gamification-facade.service';
 import { GamificationLeaderboardPageActions as PageActions } from '../store/gamification.actions';
 import { GamificationLeaderboardComponent } from './gamification-leaderboard.component';

@@ -23,10 +23,10 @@ import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { MeetingsPeoplePaginationStore } from './meetings-people-pagination.store';
 
 const PAGE_SIZE = 20;

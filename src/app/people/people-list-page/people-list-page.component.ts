@@ -15,8 +15,8 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { ListSide } from '@ui/lists/list.models';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
 import { TagFilterService } from '@ui/tags/tag-filter.service';

@@ -1,5 +1,5 @@
 import { afterNextRender, Directive, ElementRef, inject, input } from '@angular/core';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
+import { ResizeObserverDirective } from '@ui/scrolling/resize-observer.directive';
 
 /** Cuts a text after as many lines as fit into this element. */
 @Directive({ selector: '[ovAutoLineClamp]' })

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
-import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
+import { ResizeObserverDirective } from '@ui/scrolling/resize-observer.directive';
+import { ScrollToDirective } from '@ui/scrolling/scroll-to.directive';
 import { AutoLineClampDirective } from './auto-line-clamp.directive';
 import { CssPropsDirective } from './css-props.directive';
 import { TooltipDirective } from './tooltip.directive';

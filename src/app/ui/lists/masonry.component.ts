@@ -1,5 +1,5 @@
 import { afterEveryRender, afterNextRender, Component, DestroyRef, ElementRef, inject } from '@angular/core';
-import { ROWS_MOVED } from '@ui/lists/reading-place';
+import { ROWS_MOVED } from '@ui/scrolling/reading-place';
 
 /**
  * Cards of different heights in columns without holes. Each child goes to the column that is shortest so far,

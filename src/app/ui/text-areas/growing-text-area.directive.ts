@@ -1,7 +1,7 @@
 import { afterEveryRender, Directive, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { animationFrameScheduler, auditTime, distinctUntilChanged, map } from 'rxjs';
-import { ElementSizeService } from '@ui/lists/element-size.service';
+import { ElementSizeService } from '@ui/scrolling/element-size.service';
 
 /** Lets a text area grow from its `rows` to its `max-block-size`, as its text needs. */
 @Directive({ selector: 'textarea[ovGrowingTextArea]', host: { style: 'resize: none' } })

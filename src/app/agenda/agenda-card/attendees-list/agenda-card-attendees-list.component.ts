@@ -2,7 +2,7 @@ import { Component, ElementRef, inject, input, OnDestroy, Signal, signal, viewCh
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
-import { CardSightService } from '@ui/lists/card-sight.service';
+import { CardSightService } from '@ui/scrolling/card-sight.service';
 import { AgendaCardAttendeesRowComponent } from './agenda-card-attendees-row.component';
 
 /** How long a card rests in sight before it is worth a request, in milliseconds. */

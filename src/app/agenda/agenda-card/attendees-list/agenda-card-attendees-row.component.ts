@@ -5,12 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, fromEvent, merge } from 'rxjs';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
-import { RowScroll } from '@ui/lists/row-scroll';
+import { RowScroll } from '@ui/scrolling/row-scroll';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getFullName } from '@ui/person/person-name/name-parts';
 import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { AttendeePaginationStore } from '../../attendees/attendee-pagination.store';
 import { KeepTapDirective } from '../keep-tap.directive';
 

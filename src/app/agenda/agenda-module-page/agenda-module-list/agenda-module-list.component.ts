@@ -3,7 +3,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { ScrollToDirective } from '@ui/lists/scroll-to.directive';
+import { ScrollToDirective } from '@ui/scrolling/scroll-to.directive';
 import { AgendaCardFeatures, AgendaDateSeparation, ScheduleListItem, Session } from '../../agenda.models';
 import { isOnNow } from '../../schedule-list/is-on-now';
 import { ScheduleListComponent } from '../../schedule-list/schedule-list.component';

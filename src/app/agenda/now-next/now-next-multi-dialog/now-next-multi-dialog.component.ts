@@ -1,8 +1,8 @@
 import { afterNextRender, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
-import { RowScroll } from '@ui/lists/row-scroll';
+import { RowScroll } from '@ui/scrolling/row-scroll';
+import { ResizeObserverDirective } from '@ui/scrolling/resize-observer.directive';
 import { NowNextCardComponent } from '../now-next-card/now-next-card.component';
 import { NowNextItem } from '../now-next.models';
 

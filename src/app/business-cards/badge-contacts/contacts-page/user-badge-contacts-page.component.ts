@@ -12,14 +12,14 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd } from '@ui/lists/offset-list';
-import { SearchService } from '@ui/search/search.service';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
+import { SearchService } from '@ui/search/search.service';
 import { ToolbarButtonComponent } from '../../toolbar-button.component';
 import { UserBadgeContactCardComponent } from '../contact-card/user-badge-contact-card.component';
-import { UserBadgeContactsPageActions as PageActions } from '../store/user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from '../store/user-badge-contacts-facade.service';
+import { UserBadgeContactsPageActions as PageActions } from '../store/user-badge-contacts.actions';
 import { UserBadgeContactsOrder } from '../user-badge-contacts.models';
 
 /** The people whose badges the signed-in person has scanned. */

@@ -2,11 +2,11 @@ import { Component, computed, input, linkedSignal, output } from '@angular/core'
 import { TranslatePipe } from '@ngx-translate/core';
 import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
 import { getFullName } from '@ui/person/person-name/name-parts';
-import { BusinessCardComponent } from '../../business-card/business-card.component';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
+import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardRequest } from '../user-business-cards.models';
 
 /** Cards that lie fanned out, so that the top of each shows. */

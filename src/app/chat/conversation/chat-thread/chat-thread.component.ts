@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { ChatMessage } from '@chat/chat.models';
 import { PersonSummary } from '@people/people.models';
-import { AutoScrollBottomComponent } from '@ui/lists/auto-scroll-bottom.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
+import { AutoScrollBottomComponent } from '@ui/scrolling/auto-scroll-bottom.component';
 import { ChatMessageComponent } from '../chat-message/chat-message.component';
 import { ChatV2MessageComponent } from '../chat-v2-message/chat-v2-message.component';
 import { isAfterTimeBreak } from '../message-rules';

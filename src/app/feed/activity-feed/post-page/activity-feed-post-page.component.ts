@@ -12,8 +12,8 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { getFullName } from '@ui/person/person-name/name-parts';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';

@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { filter, fromEvent } from 'rxjs';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
 import { MasonryComponent } from '@ui/lists/masonry.component';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { Tweet, TweetScrollDirection } from '../social-media.models';
 import { TweetComponent } from '../tweet/tweet.component';
 

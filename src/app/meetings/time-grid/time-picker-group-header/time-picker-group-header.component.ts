@@ -4,9 +4,9 @@ import { Contact } from '@people/people.models';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
 import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { getFullName } from '@ui/person/person-name/name-parts';
+import { ResizeObserverDirective } from '@ui/scrolling/resize-observer.directive';
 import { MeetingTimeSegment } from '../../meetings.models';
 
 /** Who of a group has no time during the selected segments. */

@@ -16,7 +16,7 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { AlertListFilterPanelComponent } from '../alert-list-filter-panel/alert-list-filter-panel.component';
 import { AlertListItemComponent } from '../alert-list-item/alert-list-item.component';

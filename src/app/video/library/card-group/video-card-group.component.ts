@@ -5,7 +5,7 @@ import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { Video } from '../../video.models';
 import { VideoCardComponent } from '../card/video-card.component';
 import { LibraryPaginationStore } from '../library-pagination.store';

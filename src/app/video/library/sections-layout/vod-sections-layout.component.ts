@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime } from 'rxjs';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { InfiniteScrollDirective } from '@ui/lists/infinite-scroll.directive';
+import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { BannerGradientDirective } from '../banner/banner-gradient.directive';
 import { VideoCardComponent } from '../card/video-card.component';

@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, ElementRef, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ResizeObserverDirective } from '@ui/lists/resize-observer.directive';
+import { ResizeObserverDirective } from '@ui/scrolling/resize-observer.directive';
 
 /** A text, or whatever is put inside, cut after some lines until somebody wants to see the rest. */
 @Component({

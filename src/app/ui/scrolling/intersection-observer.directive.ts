@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, ElementRef, inject, input, OnInit, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { observeVisibility, VisibilityState } from '@ui/lists/observe-visibility';
+import { observeVisibility, VisibilityState } from './observe-visibility';
 
 /** Tells when its element comes into view; after "Visible" it tells nothing more. */
 @Directive({ selector: '[ovIntersectionObserver]' })

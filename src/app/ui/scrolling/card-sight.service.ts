@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { IntersectionObserverFactoryService } from '@ui/directives/intersection-observer-factory.service';
+import { IntersectionObserverFactoryService } from './intersection-observer-factory.service';
 
 type Listener = (entry: IntersectionObserverEntry) => void;
 
