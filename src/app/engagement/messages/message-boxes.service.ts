@@ -19,9 +19,9 @@ export class MessageBoxesService {
    * Empties the box at once, and posts its messages in turn. One that fails is back in the box, with those that
    * were waiting behind it.
    *
-   *     this.request(
-   *       (appName) => this.boxes.send(subject, ({ text }) => this.api.postComment(appName, venueId, text)),
-   *       …
+   *     this.forOpenApp((appName) =>
+   *       this.boxes.send(subject, ({ text }) => this.api.postComment(appName, venueId, text)),
+   *     )
    */
   send<T>(subject: string, post: (message: Message) => Observable<T>): Observable<T> {
     const box = this.getBox(subject);
