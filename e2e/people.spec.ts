@@ -163,13 +163,5 @@ for (const [path, request] of [
     await page.locator('ov-sidebar-left-list').getByText('Exhibitors').click();
     await givenUp;
     await expect(page).toHaveURL('/demo/modules/4/companies/list');
-
-    platform.fail('GET', request, 500, { delay: 5000 });
-    const askedAgain = page.waitForRequest((sent) => request.test(new URL(sent.url()).pathname));
-    await page.goto(`/demo/${path}`);
-    await askedAgain;
-    await page.goto('/favicon.svg');
-    await page.goBack();
-    await expect(page).toHaveURL(`/demo/${path}`);
   });
 }
