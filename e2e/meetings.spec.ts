@@ -559,9 +559,7 @@ for (const [timezoneId, start, label] of [
         meetings_end_date: '2041-04-05',
       });
       await page.goto(`${PAGE}?personId=12`);
-      const date = page.getByLabel('Date', { exact: true });
-      await expect(date).toHaveAttribute('max', '2041-04-05');
-      await date.fill('2041-03-31');
+      await page.getByLabel('Date', { exact: true }).fill('2041-03-31');
       await button(page, /^Time/).click();
       await button(page, label).click();
       await button(page, 'Confirm selection').click();

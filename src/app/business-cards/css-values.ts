@@ -6,7 +6,7 @@ export function cssColour(text: string | null | undefined): string | undefined {
   return colour && toHex(colour);
 }
 
-/** None for a picture that lies in the address itself, as in `ImageService`. */
+/** None for a `data:` picture: `ImageService.applyDimensions` tells why. */
 export function cssImage(address: string | null | undefined): string | undefined {
   return address && !/^\s*data:/i.test(address) ? `url(${JSON.stringify(address)})` : undefined;
 }

@@ -6,6 +6,7 @@ import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { PageAnswer } from '@ui/lists/list.models';
 import {
+  DaySpan,
   getOccurrenceId,
   Meeting,
   MeetingCategory,
@@ -15,9 +16,6 @@ import {
   MeetingTag,
   UserMeetingPayload,
 } from './meetings.models';
-
-/** One calendar day of the device, as instants in UTC. */
-export type DaySpan = Record<'from' | 'to', string>;
 
 const url = (appName: string, path: string) => ApiUrls.fullUrl(appName, `/mbookings/${path}/`);
 

@@ -158,6 +158,9 @@ export interface Period {
   end: string;
 }
 
+/** One calendar day of the device, as instants in UTC. */
+export type DaySpan = Record<'from' | 'to', string>;
+
 export interface MeetingSlot extends Period {
   free: boolean;
   meeting_id?: number | null;

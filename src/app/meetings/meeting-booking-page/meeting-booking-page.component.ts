@@ -37,11 +37,10 @@ import {
   MeetingBookingListActions as ListActions,
 } from '../store/meeting-booking.actions';
 
-/** What the working area holds; with nothing, the form for a new meeting. */
+/** The meeting in the working area, which else holds the form for a new one. */
 interface Work {
   viewed?: Meeting;
   amended?: Meeting;
-  preselection?: Preselection;
 }
 
 /**
@@ -74,8 +73,10 @@ export class MeetingBookingPageComponent {
   protected readonly config = toSignal(this.facade.getMeetingConfig());
   protected readonly openedTab = signal(this.readTab());
   protected readonly work = signal<Work>({});
+  /** Whom the new meeting is for, where a link has opened the form. */
+  protected readonly preselection = signal<Preselection | undefined>(undefined);
   protected readonly isViewingMeetingPage = signal(false);
-  /** From there Back leads to where the link was, not to the list. */
+  /** Android's Back then leads to where the link was, not to the list. */
   private isOpenedByLink = false;
 
   /** Without them online meetings are video calls. */
@@ -87,7 +88,7 @@ export class MeetingBookingPageComponent {
   private readonly upcoming = this.follow(MeetingCategory.Upcoming);
   private readonly completed = this.follow(MeetingCategory.Completed);
 
-  /** As the lists know it now: somebody may have moved it since. */
+  /** As the lists have it now: it may have changed since it was opened. */
   protected readonly viewedMeeting = computed(() => {
     const { viewed } = this.work();
     const listed = [...this.upcoming().shown, ...this.completed().shown];
@@ -98,7 +99,7 @@ export class MeetingBookingPageComponent {
     const isSmall = toSignal(inject(BreakpointService).is(({ width }) => width <= Breakpoints.Large));
     closeOnBack(
       BackLayer.Panel,
-      () => this.backToList(this.work()),
+      () => this.backToList(),
       () => this.isViewingMeetingPage() && !!isSmall() && !this.isOpenedByLink,
     );
 
@@ -121,11 +122,11 @@ export class MeetingBookingPageComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(({ meetingId }) => {
         const open = this.work().viewed ?? this.work().amended;
-        if (open && isPartOf(meetingId, open)) this.closeMeeting();
+        if (open && isPartOf(meetingId, open)) this.backToList();
       });
   }
 
-  /** The answer may come after the user has gone on to look at a meeting or, on small screens, at the list. */
+  /** Who has gone on to look at another meeting before the answer came stays with it. */
   protected startAfresh(): void {
     const { viewed } = this.work();
     this.work.set({ viewed });
@@ -137,29 +138,21 @@ export class MeetingBookingPageComponent {
     this.writeTab();
   }
 
-  protected open(work: Work): void {
+  protected amend(amended: Meeting): void {
+    this.preselection.set(undefined);
+    this.open({ amended });
+  }
+
+  /** What was begun for a new meeting stays in its form, also behind a meeting that is looked at. */
+  protected open(work: Work = {}): void {
     this.work.set(work);
     this.isOpenedByLink = false;
     this.isViewingMeetingPage.set(true);
     this.showWorkFromTop();
   }
 
-  /** A new meeting that has been begun stays as it is. */
-  protected openNewMeeting(): void {
-    this.open({ preselection: this.work().preselection });
-  }
-
-  /** So it does behind a meeting that is looked at. */
-  protected view(viewed: Meeting): void {
-    this.open({ viewed, preselection: this.work().preselection });
-  }
-
-  protected closeMeeting(): void {
-    this.backToList({ preselection: this.work().preselection });
-  }
-
-  protected backToList(work: Work = {}): void {
-    this.work.set(work);
+  protected backToList(): void {
+    this.work.set({});
     this.isViewingMeetingPage.set(false);
     this.afterRender(() => this.list()?.nativeElement.focus());
   }
@@ -177,7 +170,8 @@ export class MeetingBookingPageComponent {
       this.isViewingMeetingPage.set(false);
     }
     if (personId || companyId) {
-      this.open({ preselection: { personId, companyId } });
+      this.preselection.set({ personId, companyId });
+      this.open();
       this.isOpenedByLink = true;
     }
     this.afterRender(() => this.writeTab());

@@ -12,7 +12,7 @@ import { PersonNameComponent } from '@ui/person/person-name/person-name.componen
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';
-import { getNotesDraft } from '../notes-draft';
+import { getNotesDraft } from './notes-draft';
 import { getOthers } from '../participants';
 import { isRecurring } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
@@ -116,8 +116,7 @@ export class MeetingDetailComponent {
   protected save(meeting = this.meeting(), draft = this.draft()): void {
     clearTimeout(this.timer);
     const own = draft();
-    // For somebody else, or in another event, the same id has other notes.
-    if (!own || draft !== getNotesDraft(this.drafts, meeting.id)) return;
+    if (!own) return;
     const hasEnded = this.details.getMeetingStatus(meeting, Date.now()) === MeetingStatus.Ended;
     this.meetings.updateUserMeeting(
       meeting,

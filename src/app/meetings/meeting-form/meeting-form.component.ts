@@ -35,8 +35,7 @@ import { RECURRENCES } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import { MeetingBookingActions } from '../store/meeting-booking.actions';
 import { MeetingWrites } from '../store/meeting-writes';
-import { formatRange, toDay } from '../time-grid/meeting-time';
-import { MeetingTimeService } from '../time-grid/meeting-time.service';
+import { formatRange, toDay, today } from '../time-grid/meeting-time';
 import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';
@@ -90,7 +89,6 @@ export class MeetingFormComponent {
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly formService = inject(MeetingFormService);
   private readonly meetings = inject(MeetingService);
-  private readonly times = inject(MeetingTimeService);
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
@@ -133,9 +131,10 @@ export class MeetingFormComponent {
   protected readonly showsCompanyLocation = computed(() =>
     showsCompanyLocation(this.meetingConfig(), this.isCompanyForm()),
   );
-  protected readonly dateLimits = computed(() =>
-    this.times.getDateLimits(this.meetingConfig(), this.bookable()),
-  );
+  protected readonly dateLimits = computed(() => {
+    const { start, end } = this.bookable() ?? { start: '', end: '' };
+    return { first: [today(), toDay(start)].sort()[1], last: toDay(end) };
+  });
 
   protected readonly timeText = computed(() => {
     const { time } = this.draft();
@@ -200,12 +199,11 @@ export class MeetingFormComponent {
     if (!company) this.form.patchValue({ suggested_meeting_place: '' });
   }
 
-  /** Other people are free at other times. */
+  /** Other people are free at other times. A meeting that is amended keeps its own. */
   protected updateSelectedPeople(people: Contact[]): void {
-    this.selectedPeople.set(people);
-    if (this.existingMeeting()) return this.form.updateValueAndValidity();
     this.lookup.unsubscribe();
-    this.form.patchValue({ date: '', time: null });
+    this.selectedPeople.set(people);
+    this.form.patchValue(this.existingMeeting() ? {} : { date: '', time: null });
   }
 
   protected selectTime(): void {
@@ -274,7 +272,7 @@ export class MeetingFormComponent {
   /** A series may stay on the day on which it began. */
   private hasBookableDate(): boolean {
     const { date } = this.draft();
-    const [first, last] = this.dateLimits();
+    const { first, last } = this.dateLimits();
     const isInRange = date >= first && date <= (last || date);
     return !!date && (isInRange || date === toDay(this.existingMeeting()?.start ?? ''));
   }

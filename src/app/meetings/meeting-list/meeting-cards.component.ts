@@ -64,7 +64,7 @@ export class MeetingCardsComponent {
   );
 
   protected choose(action: MeetingCardAction, meeting: Meeting): void {
-    // Its buttons are disabled while the answer is on its way, and go with it.
+    // The card goes once it is answered: the keyboard stays in the list.
     if (this.category() === MeetingCategory.Received) this.host.focus({ preventScroll: true });
     this.chosen.emit({ action, meeting, category: this.category() });
   }

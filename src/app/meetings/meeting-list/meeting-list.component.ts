@@ -27,10 +27,9 @@ const TABS: { tab: MeetingBookingTab; label: string; category?: MeetingCategory 
   { tab: MeetingBookingTab.Availability, label: 'MEETINGS_TAB_AVAILABILITY' },
 ];
 
-/** A new object each time, so that a tab which shows already is opened once more. */
 export interface OpenedTab {
   tab: MeetingBookingTab;
-  /** Without one, the tab starts with its first: that of the requests with the received ones. */
+  /** Which of the requests are shown: the received ones, unless it says otherwise. */
   category?: MeetingCategory;
 }
 

@@ -20,10 +20,12 @@ const type = <Event extends string>(event: Event) => `[Meeting Booking]  ${event
 
 type InList<T = unknown> = T & { status: MeetingCategory };
 
+/** A single meeting or a series, by the server's id. */
 interface Stored {
   meetingId: number;
 }
 
+/** Any meeting, by its id in the lists. */
 interface Listed {
   meetingId: MeetingId;
 }

@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { DateTime } from 'luxon';
-import { exhaustMap, filter, groupBy, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { filter, groupBy, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { readTimezone } from '@core/i18n/timezone-offset';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -143,28 +143,23 @@ export class MeetingBookingEffects {
   readonly fetchMoreMeetings$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ListActions.fetchMoreMeetings),
-      groupBy(({ status }) => status),
-      mergeMap((ofOneList$) =>
-        ofOneList$.pipe(
-          exhaustMap(({ status }) =>
-            this.request(
-              (appName) =>
-                readNextPage(currentValue(this.facade.getMeetingList(status)), PAGE_SIZE, (range) =>
-                  this.api.getPaginatedMeetings(appName, status, range),
-                ),
-              (meetings) => ListActions.fetchMoreMeetingsSuccess({ status, meetings }),
-              (failure) => this.failList(status, failure),
-            ).pipe(
-              // After a new first page it would leave a gap.
-              takeUntil(
-                this.actions$.pipe(
-                  ofType(ListActions.fetchMeetingListSuccess),
-                  filter((replaced) => replaced.status === status),
-                ),
-              ),
-              takeUntil(this.left$),
+      mergeMap(({ status }) =>
+        this.request(
+          (appName) =>
+            readNextPage(currentValue(this.facade.getMeetingList(status)), PAGE_SIZE, (range) =>
+              this.api.getPaginatedMeetings(appName, status, range),
+            ),
+          (meetings) => ListActions.fetchMoreMeetingsSuccess({ status, meetings }),
+          (failure) => this.failList(status, failure),
+        ).pipe(
+          // It would not fit the end of a list that has been read anew meanwhile.
+          takeUntil(
+            this.actions$.pipe(
+              ofType(ListActions.fetchMeetingListSuccess),
+              filter((replaced) => replaced.status === status),
             ),
           ),
+          takeUntil(this.left$),
         ),
       ),
     ),

@@ -114,10 +114,8 @@ export const meetingBookingFeature = createFeature({
   name: 'meetingBooking',
   reducer: createReducer(
     initialState,
-    // Also on entering: a write that outlived the last visit may have filled a list since.
-    on(initialiseSidebar, MeetingBookingActions.leavePage, (state) =>
-      patchAvailability(initialState, { selectedDate: state.availability.selectedDate }),
-    ),
+    // Each visit starts afresh.
+    on(initialiseSidebar, () => initialState),
     on(MeetingBookingActions.loadMeetingBookingConfigSuccess, (state, { config }) => ({ ...state, config })),
     on(MeetingBookingActions.loadMeetingBookingConfigFailure, (state) => ({
       ...state,

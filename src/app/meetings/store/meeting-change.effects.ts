@@ -10,9 +10,9 @@ import { ToastService } from '@ui/frame/toast.service';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingService } from '../meeting.service';
+import { getNotesDraft } from '../meeting-detail/notes-draft';
 import { getMeetingEntry } from '../meeting-form/meeting-draft';
 import { MeetingCategory, MeetingId } from '../meetings.models';
-import { getNotesDraft } from '../notes-draft';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 import { MeetingWrites } from './meeting-writes';
 
@@ -118,7 +118,7 @@ export class MeetingChangeEffects {
             : this.api.updateUserMeeting(appName, action.meetingId, meeting);
         const save$ = this.request(
           (appName) =>
-            // The save before this one may have brought the same.
+            // The save before this one may have brought the same, or the notes were written for another event.
             draft()
               ? send(appName).pipe(
                   tap(() => draft.update((latest) => (latest === meeting ? undefined : latest))),

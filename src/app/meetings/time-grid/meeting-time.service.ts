@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import { DateTime } from 'luxon';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
-import { DaySpan } from '../meeting-booking-api.service';
 import {
   BlockedRange,
+  DaySpan,
   Meeting,
   MeetingAvailabilityState,
   MeetingSlot,
@@ -17,8 +17,6 @@ import {
   getDaySpan,
   getSegmentLength,
   GridRules,
-  toDay,
-  today,
   toEventTimeOfDay,
   toInstant,
   toMinutes,
@@ -120,17 +118,6 @@ export class MeetingTimeService {
         };
       },
     );
-  }
-
-  /** The first and the last date with a time to book: the period may begin or end at night, as clocks here tell it. */
-  getDateLimits(config: BookableDay['config'], bookable?: Period): [first: string, last: string] {
-    const move = (date: string, days: number) => {
-      const day = { date, config, bookable, availability: [], isGroupMeeting: false };
-      const hasTime = this.generateTimeSegments(day).some(({ disabled }) => !disabled);
-      return hasTime ? date : atTime(date, '12:00').plus({ days }).toISODate()!;
-    };
-    const first = [today(), toDay(bookable?.start ?? '')].sort()[1];
-    return [move(first, 1), bookable ? move(toDay(bookable.end), -1) : ''];
   }
 
   mapTimeSegmentsToDay(date: string, ranges: BlockedRange[]): MeetingSlot[] {

@@ -1,7 +1,6 @@
 import { DateTime } from 'luxon';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
-import { DaySpan } from '../meeting-booking-api.service';
-import { MeetingTimeRange } from '../meetings.models';
+import { DaySpan, MeetingTimeRange } from '../meetings.models';
 
 export const DEFAULT_SEGMENT_LENGTH = 10;
 

@@ -127,17 +127,4 @@ describe('choosing a range', () => {
     const segments = times.generateTimeSegments(day({ config, availability, amended, isGroupMeeting: true }));
     expect(segments.map(({ groupState }) => groupState?.[0]).join('')).toBe('uuuaau');
   });
-
-  // For three days from 9 to 17 in Berlin.
-  it.each([
-    ['Europe/Berlin', '2041-06-05', '2041-06-07'],
-    ['America/New_York', '2041-06-05', '2041-06-07'],
-    ['Asia/Tokyo', '2041-06-05', '2041-06-07'],
-    ['Australia/Sydney', '2041-06-05', '2041-06-08'],
-  ])('offers only dates with a time in %s', (zone, first, last) => {
-    Settings.defaultZone = zone;
-    const config = { ...rules('07:00', '15:00', 60), max_length: 0 };
-    const bookable = { start: '2041-06-04T22:00:00Z', end: '2041-06-07T21:59:59Z' };
-    expect(times.getDateLimits(config, bookable)).toEqual([first, last]);
-  });
 });

@@ -76,7 +76,7 @@ export class UserBusinessCardsPageComponent implements OnDestroy {
     this.facade
       .getContactsSearching()
       .pipe(
-        // Each opening of the box starts afresh, so that the term of the last one is searched for again.
+        // A search passes no term twice in a row: each opening of the box begins another, for the same term too.
         switchMap((isOpen) =>
           isOpen ? this.searches.getSearchObservable(this.contactsSearchControl).pipe(skip(1)) : EMPTY,
         ),

@@ -34,7 +34,7 @@ export class UserBusinessCardsContactsListComponent {
   protected readonly getFullName = getFullName;
   protected readonly hasReachedEnd = computed(() => hasReachedEnd(this.contacts()));
 
-  /** Only the first rows fade in one by one, and not those of every search. */
+  /** Stays true, so that the rows fade in one by one on the first sight only and not after every search. */
   protected readonly hasShownRows = linkedSignal<boolean, boolean>({
     source: () => this.pile().length > 0,
     computation: (hasRows, previous) => hasRows || !!previous?.value,

@@ -68,8 +68,8 @@ export const findSelected = ({ contacts, selected }: PageState) =>
 
 const page = createReducer(
   initialPage,
-  // On entering too: a write that ended after the last visit has left its trace.
-  on(PageActions.enterPage, PageActions.leavePage, (): PageState => initialPage),
+  // Each visit starts afresh.
+  on(PageActions.enterPage, (): PageState => initialPage),
   on(PageActions.toggleCardFlipped, (state): PageState => ({ ...state, flipped: !state.flipped })),
 
   on(PageActions.getRequests, (state): PageState => ({ ...state, requests: startLoading(state.requests) })),
@@ -121,7 +121,6 @@ const page = createReducer(
 
 const edit = createReducer<EditState>(
   {},
-  // What the last visit left may be another event's.
   on(EditActions.enterPage, (): EditState => ({})),
   on(EditActions.getAppBusinessCardSettings, (state): EditState => ({ ...state, hasFailed: false })),
   on(EditActions.getAppBusinessCardSettingsSuccess, (state, { settings }): EditState => ({

@@ -1,6 +1,6 @@
 import { WritableSignal } from '@angular/core';
 import { DraftsService, DraftValue } from '@core/store/drafts.service';
-import { MeetingId, UserMeetingPayload } from './meetings.models';
+import { MeetingId, UserMeetingPayload } from '../meetings.models';
 
 /** The notes and tags on a meeting that the server doesn't have yet. Reads a signal. */
 export function getNotesDraft(
