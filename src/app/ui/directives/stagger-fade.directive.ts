@@ -1,7 +1,7 @@
 import { afterNextRender, Directive, ElementRef, inject, input, numberAttribute } from '@angular/core';
 import { WindowToken } from '@core/services/window.token';
 
-/** Fades the children that its element first shows with in one after another; the value is the time between two. */
+/** Fades in, one after another, the children that its element starts with. The value is the time between two. */
 @Directive({ selector: '[ovStaggerFade]' })
 export class StaggerFadeDirective {
   /** Both in milliseconds. */

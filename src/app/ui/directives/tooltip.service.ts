@@ -91,7 +91,7 @@ export class TooltipService {
   }
 }
 
-function place(tooltip: HTMLElement, element: HTMLElement, side: 'above' | 'below' | 'end'): void {
+function place(tooltip: HTMLElement, element: HTMLElement, side: TooltipSide): void {
   const host = element.getBoundingClientRect();
   const { width, height } = tooltip.getBoundingClientRect();
 

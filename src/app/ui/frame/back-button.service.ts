@@ -17,7 +17,7 @@ export class BackButtonService {
   private readonly pages$ = inject(NavigationHistoryFacadeService).getHistory();
   private readonly router = inject(Router);
 
-  /** Where Back has led to a first page. If that forwards here again, this is the first one. */
+  /** From where Back last led to the home module. If that leads here again, there is nowhere left to go but out. */
   private pageLeft?: string;
 
   constructor() {
@@ -30,12 +30,12 @@ export class BackButtonService {
     const openPage = pathOf(this.router.url);
     if (pages.some(({ url }) => url !== openPage)) return this.history.back();
     if (pages.length && openPage !== this.pageLeft) {
-      // Who has just set out from the first page stays there.
+      // The page that is on its way is called off.
       if (this.router.currentNavigation()) return void this.router.navigateByUrl(this.router.url);
       this.pageLeft = openPage;
       this.history.forget();
       this.appCore.dispatch(AppCoreActions.navigateHome());
-      // That leads nowhere within the home module, such as from a session that a push message has opened.
+      // Within the home module that does nothing: a session that a push message has opened leads to its agenda.
       const [, , moduleId, moduleType, ...rest] = pathSegments(openPage);
       if (!this.router.currentNavigation() && rest.some((segment) => /^\d+$/.test(segment)))
         this.appCore.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId, moduleType] }));

@@ -55,6 +55,7 @@ export abstract class CursorPaginationStore<
   );
 
   /** Reads the page of a query; an unfinished request of an older query is abandoned. */
+  // TypeScript can't work these types out while `Q` is open.
   readonly fetchItems = this.effect<Q, Observable<Q>, Q, (query: Q | Observable<Q>) => Subscription>(
     (query$) => query$.pipe(switchMap((query) => this.fetchPage(query))),
   );

@@ -4,14 +4,8 @@ import { Observable, of, switchMap } from 'rxjs';
 import { Contact } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
 
-export interface ContactOptions {
-  canChat: Signal<boolean>;
-  canVideoCall: Signal<boolean>;
-  canUseMeetingBooking: Signal<boolean>;
-}
-
-/** In which ways the signed-in user may contact the person that is shown. Call it where `inject` works. */
-export function contactOptions(person: Signal<Contact | undefined>): ContactOptions {
+/** In which ways the signed-in user may contact the person that is shown. */
+export function injectContactOptions(person: Signal<Contact | undefined>) {
   const actions = inject(PersonActionService);
   const person$ = toObservable(person);
   const follow = (check: (person: Contact) => Observable<boolean>): Signal<boolean> =>

@@ -34,10 +34,10 @@ attendeePurifier.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (/^data:|url\(\W*data:/i.test(attribute.attrValue)) attribute.keepAttr = false;
 });
 
-/** Begins no tag, as in "a<b" or "Ann <ann@example.org>": people write so in their profiles. */
-const TYPED_SIGN = /<(?!\/?[a-z][\w:-]*(\s*\/?>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
-/** Selectors of the page, where a style sheet names them. */
-const PAGE = /(?<![\w.#-])((html|:root)[\s>]+)?(html|:root|body)(?![\w-])(?=[^;{}]*\{)/gi;
+/** The "<" of what is no tag, as in "a<b" or "Ann <ann@example.org>": people write so in their profiles. */
+const PLAIN_BRACKET = /<(?!\/?[a-z][\w:-]*(\s*\/?>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
+/** The selectors with which a style sheet means the whole page: "html", ":root" and "body". */
+const PAGE_SELECTOR = /(?<![\w.#-])((html|:root)[\s>]+)?(html|:root|body)(?![\w-])(?=[^;{}]*\{)/gi;
 const LINKED_SCHEMES = /^(https?|mailto):/i;
 
 /** Takes everything out of a text that could run. */
@@ -50,7 +50,7 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
     const clean =
       author === 'organiser'
         ? organiserPurifier.sanitize(written, ORGANISER_CONFIG)
-        : attendeePurifier.sanitize(written.replace(TYPED_SIGN, '&lt;'), ATTENDEE_CONFIG);
+        : attendeePurifier.sanitize(written.replace(PLAIN_BRACKET, '&lt;'), ATTENDEE_CONFIG);
     content.append(clean ?? '');
     confineStyles(content);
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
@@ -63,10 +63,10 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
 function confineStyles(content: DocumentFragment): void {
   const sheets = content.querySelectorAll('style');
   if (!sheets.length) return;
-  // Of no kind that the text has, as rules for a "div" aren't meant for it.
+  // No "div": rules that the text has for its own aren't meant for this one.
   const page = document.createElement('ov-styled-text');
   for (const sheet of sheets) {
-    const rules = sheet.textContent.replace(/<!--|-->/g, '').replace(PAGE, ':where(:scope)');
+    const rules = sheet.textContent.replace(/<!--|-->/g, '').replace(PAGE_SELECTOR, ':where(:scope)');
     sheet.textContent = `@scope { ${rules} }`;
     page.append(sheet);
   }

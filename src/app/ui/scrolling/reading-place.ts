@@ -59,8 +59,8 @@ export class ReadingPlace {
     const shift = noted ? this.getTop(noted.row) - noted.top : 0;
     if (!shift) return;
     const { scrollTop, scrollHeight, clientHeight } = this.scroller;
-    // A list that got too short, if only until its new rows were in, has pushed the view up already, in some browsers
-    // further than to that end.
+    // When rows go, the list can for a moment end above the reader's place. The browser then pushes the view up by
+    // itself, and the shift has to be counted from where it was before.
     const [end, firstEnd] = [scrollHeight, this.getShortestLength()].map(
       (length) => length - clientHeight + 1,
     );

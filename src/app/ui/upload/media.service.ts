@@ -11,6 +11,7 @@ export type NativeImageOptions = Pick<
   'quality' | 'targetWidth' | 'targetHeight' | 'correctOrientation' | 'editable'
 >;
 
+/** What the camera's plugin calls a gallery that was closed without a choice. */
 const GALLERY_CANCELLED = 'OS-PLUG-CAMR-0020';
 
 /** Reads photos and videos on phones. */

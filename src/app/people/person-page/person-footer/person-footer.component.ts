@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { contactOptions } from '@ui/person/contact-options';
+import { injectContactOptions } from '@ui/person/contact-options';
 
 /** The ways to get in touch, within a thumb's reach. */
 @Component({
@@ -33,5 +33,5 @@ export class PersonFooterComponent {
 
   readonly person = input.required<Person>();
 
-  protected readonly options = contactOptions(this.person);
+  protected readonly options = injectContactOptions(this.person);
 }

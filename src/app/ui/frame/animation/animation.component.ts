@@ -17,11 +17,10 @@ export class AnimationComponent {
 
   /** The file's name without its ending. */
   readonly name = input.required<string>();
-  readonly loop = input(false);
 
   constructor() {
     effect((onCleanup) => {
-      const [path, loop] = [`/assets/animations/${this.name()}.json`, this.loop()];
+      const path = `/assets/animations/${this.name()}.json`;
       let animation: AnimationItem | undefined;
       let isGone = false;
       onCleanup(() => {
@@ -37,7 +36,7 @@ export class AnimationComponent {
             container: this.host,
             path,
             renderer: 'svg',
-            loop: loop && !isStill,
+            loop: false,
             autoplay: !isStill,
           });
           if (isStill) {

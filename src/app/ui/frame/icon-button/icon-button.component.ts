@@ -37,7 +37,7 @@ export class IconButtonComponent {
   readonly icon = input.required<string>();
   /** A translation key. */
   readonly label = input.required<string>();
-  /** One of the UI kit's, in place of that of lesser text. */
+  /** One of the UI kit's colours. Without it the icon is as pale as secondary text. */
   readonly color = input<'primary' | 'accent'>();
   readonly disabled = input(false);
 }

@@ -16,13 +16,14 @@ export class IconsService {
   }
 
   private requestSvg(name: string): Observable<string> {
-    if (!Object.hasOwn(this.paths, name)) return EMPTY;
+    const path = this.paths[name];
+    if (!path) return EMPTY;
 
     const drawing = new ReplaySubject<string>(1);
     this.drawings.set(name, drawing);
     // The fetch belongs to nobody: it goes on when the icon that asked first has left the page.
     this.http
-      .get(this.paths[name], { responseType: 'text' })
+      .get(path, { responseType: 'text' })
       .pipe(
         catchError(() => {
           this.drawings.delete(name);

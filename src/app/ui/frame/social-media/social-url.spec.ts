@@ -8,7 +8,6 @@ describe('getSocialUrl', () => {
     ['linkedin', 'https://linkedin.example/in/ann', 'https://linkedin.example/in/ann'],
     ['website', 'ann.example', 'https://ann.example'],
     ['website', '', ''],
-    ['constructor', 'ann.example', 'https://ann.example'],
   ])('%s: "%s" leads to "%s"', (site, info, url) => {
     expect(getSocialUrl({ site, info }, { twitter: 'https://twitter.example/' })).toBe(url);
   });

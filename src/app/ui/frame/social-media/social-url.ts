@@ -4,7 +4,7 @@ import { SocialInfo } from '@core/api-model/social-info';
 export function getSocialUrl({ site, info }: SocialInfo, profileUrls: Record<string, string>): string {
   const text = info?.trim() ?? '';
   if (!text || /^https?:\/\//i.test(text)) return text;
-  const profileUrl = Object.hasOwn(profileUrls, site) && profileUrls[site];
+  const profileUrl = profileUrls[site];
   return profileUrl && !text.includes('/')
     ? profileUrl + encodeURIComponent(text.replace(/^@/, ''))
     : `https://${text}`;

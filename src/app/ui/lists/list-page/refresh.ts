@@ -1,4 +1,4 @@
-/** A pull to refresh, for whoever ends it. */
+/** What the action of a pull to refresh carries: whoever reloads the page calls `complete` when that is done. */
 export interface Refresh {
   getRefresher: () => { complete(): unknown };
 }

@@ -5,7 +5,7 @@ import { PersonActionService } from '@people/person-action.service';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { ActionPopoverDirective } from '../action-popover/action-popover.directive';
-import { contactOptions } from '../contact-options';
+import { injectContactOptions } from '../contact-options';
 import { OnlineStatusComponent } from '../online-status/online-status.component';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
 import { PersonNameComponent } from '../person-name/person-name.component';
@@ -35,10 +35,10 @@ export class PersonHeaderComponent {
   readonly person = input<Person>();
   /** Null takes the whole row of buttons away. */
   readonly actions = input<PersonHeaderActions | null>({});
-  /** Above what needs the room more: on a low screen, it shrinks to the name and the buttons. */
+  /** For a page that needs the room itself, such as a chat: on a low screen only the name and the buttons stay. */
   readonly givesWay = input(false, { transform: booleanAttribute });
 
-  protected readonly options = contactOptions(this.person);
+  protected readonly options = injectContactOptions(this.person);
   protected readonly tags = computed(() => [
     ...(this.person()?.tags ?? []),
     ...(this.person()?.user_tags ?? []),

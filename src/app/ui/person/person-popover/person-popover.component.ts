@@ -13,7 +13,7 @@ import { PersonActionService } from '@people/person-action.service';
 import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { contactOptions } from '../contact-options';
+import { injectContactOptions } from '../contact-options';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
 import { PersonNameComponent } from '../person-name/person-name.component';
 import { PersonPopoverApiService } from './person-popover-api.service';
@@ -58,7 +58,7 @@ export class PersonPopoverComponent {
     const id = this.personId();
     return id === undefined ? undefined : { ...(this.fetched() ?? this.person()), id };
   });
-  protected readonly options = contactOptions(this.record);
+  protected readonly options = injectContactOptions(this.record);
 
   protected openProfile({ id }: Contact): void {
     this.store.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, id] }));
