@@ -9,16 +9,16 @@ import { AppCoreActions, AppCoreApiActions } from '@core/store/app-core.actions'
 import { appCoreFeature } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
 import { ToastService } from '@ui/frame/toast.service';
-import { loginFeature } from '../login/store/login.reducer';
 import { LoginPageActions } from '../login/store/login-page.actions';
+import { LoginEffects } from '../login/store/login.effects';
+import { loginFeature } from '../login/store/login.reducer';
+import { MfaEffects } from '../login/store/mfa.effects';
 import { AuthenticationActions, AuthInterceptorActions } from './authentication.actions';
 import { authenticationFeature } from './authentication.reducer';
-import { LoginEffects } from './login.effects';
 import { LoginCompletionEffects } from './login-completion.effects';
 import { LoginEndEffects } from './login-end.effects';
 import { LoginRestoreEffects } from './login-restore.effects';
 import { LoginStorageEffects } from './login-storage.effects';
-import { MfaEffects } from './mfa.effects';
 
 const PERSON = '/api/apps/demo/edit-profile/';
 const login = {

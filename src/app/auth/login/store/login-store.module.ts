@@ -1,10 +1,10 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { LoginEffects } from '@auth/store/login.effects';
-import { MfaEffects } from '@auth/store/mfa.effects';
 import { loginFeature } from './login.reducer';
+import { LoginEffects } from './login.effects';
 import { LoginPageEffects } from './login-page.effects';
+import { MfaEffects } from './mfa.effects';
 import { PasswordResetEffects } from './password-reset.effects';
 import { VerifyEmailEffects } from './verify-email.effects';
 

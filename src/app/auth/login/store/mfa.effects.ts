@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { exhaustMap, filter, map, switchMap, takeUntil, tap } from 'rxjs';
+import { AuthStorageKey } from '@auth/auth-storage';
+import { MfaApiService } from '@auth/mfa-api.service';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { StorageService } from '@core/services/storage.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { AuthStorageKey } from '../auth-storage';
-import { LoginStep } from '../login/login.models';
-import { LoginFacadeService } from '../login/store/login-facade.service';
-import { MfaApiService } from '../mfa-api.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
+import { LoginStep } from '../login.models';
+import { LoginFacadeService } from './login-facade.service';
 
 /** The second factor of a login: codes by e-mail or from an authenticator. A code works once, so a second press does nothing. */
 @Injectable()

@@ -4,17 +4,17 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { catchError, concatMap, exhaustMap, map, mergeMap, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { UserAuthInfo } from '@auth/auth.models';
+import { AuthenticationApiService } from '@auth/authentication-api.service';
+import { LoginEndService } from '@auth/login-end.service';
+import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { UserAuthInfo } from '../auth.models';
-import { AuthenticationApiService } from '../authentication-api.service';
-import { LoginStep } from '../login/login.models';
-import { LoginFacadeService } from '../login/store/login-facade.service';
-import { LoginPageActions } from '../login/store/login-page.actions';
-import { LoginEndService } from '../login-end.service';
-import { AuthenticationActions, AuthenticationApiActions } from './authentication.actions';
-import { AuthenticationFacadeService } from './authentication-facade.service';
+import { LoginStep } from '../login.models';
+import { LoginFacadeService } from './login-facade.service';
+import { LoginPageActions } from './login-page.actions';
 
 /** The requests of the login, password and verification pages. It is loaded with them. */
 @Injectable()
