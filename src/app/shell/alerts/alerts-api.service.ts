@@ -3,9 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
-import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
 import { PageResult } from '@ui/lists/list.models';
-import { NotificationQuery } from './alerts.models';
+import { Alert, ApiNotification, NotificationQuery } from './alerts.models';
 
 const DEFAULT_LIMIT = 10;
 

@@ -2,8 +2,8 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { AuthGuard } from '@auth/auth.guard';
-import { RealtimeNotificationsEffects } from '@shell/notifications/store/realtime-notifications.effects';
 import { AlertsEffects } from './store/alerts.effects';
+import { RealtimeNotificationsEffects } from './store/realtime-notifications.effects';
 
 /** The inbox, and what alerts and notifications do on every other page. */
 @NgModule({

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable, switchMap } from 'rxjs';
 import { retryImport } from '@core/startup/retry-import';
-import { Alert } from '@shell/notifications/notifications.models';
 import { DialogService } from '@ui/dialogs/dialog.service';
 import { ModalIds } from '@ui/dialogs/modal-ids';
+import { Alert } from './alerts.models';
 
 /** Alerts that open as a dialog over whatever page somebody is on. */
 @Injectable({ providedIn: 'root' })

@@ -3,6 +3,7 @@ import { ActivatedRouteSnapshot, CanActivate, GuardResult, Router } from '@angul
 import { catchError, map, Observable, of } from 'rxjs';
 import { RefusalService } from '@core/routing/guards/refusal.service';
 import { RouteParam } from '@core/routing/route-paths';
+import { readLink } from './notification-link';
 import { NotificationsApiService } from './notifications-api.service';
 
 /** Turns the address of a notification into that of the page it speaks of. */
@@ -16,14 +17,8 @@ export class DeeplinkNotificationGuard implements CanActivate {
     const { [RouteParam.appName]: appName, [RouteParam.deeplinkNotificationId]: id } = route.params;
     return this.api.getNotificationDeeplink(appName, id).pipe(
       map(({ deeplink }) => {
-        const tree = this.router.parseUrl(deeplink);
-        // For a repeated name the last value counts.
-        const queryParams = Object.entries(tree.queryParams).map(([name, value]) => [
-          name,
-          [value].flat().at(-1),
-        ]);
-        tree.queryParams = Object.fromEntries(queryParams);
-        return tree;
+        const { path, queryParams } = readLink(deeplink);
+        return this.router.createUrlTree([path], { queryParams });
       }),
       catchError((error: unknown) => of(this.refusal.stayOr(route, this.refusal.notFound(route, error)))),
     );

@@ -7,14 +7,15 @@ import { of } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { ApiNotification, MeetingEvent } from '@shell/alerts/alerts.models';
+import { RealtimeNotificationsService } from '@shell/alerts/realtime-notifications.service';
 import { AlertsActions } from '@shell/alerts/store/alerts.actions';
-import { ApiNotification, InAppNotification, MeetingEvent } from './notifications.models';
+import { RealtimeNotificationsEffects } from '@shell/alerts/store/realtime-notifications.effects';
+import { InAppNotification } from './notifications.models';
 import { NotificationsService } from './notifications.service';
-import { RealtimeNotificationsService } from './realtime-notifications.service';
 import { NotificationsFacadeService } from './store/notifications-facade.service';
 import { NotificationsStoreModule } from './store/notifications-store.module';
 import { NotificationsActions } from './store/notifications.actions';
-import { RealtimeNotificationsEffects } from './store/realtime-notifications.effects';
 
 describe('notifications', () => {
   const actions: Action[] = [];

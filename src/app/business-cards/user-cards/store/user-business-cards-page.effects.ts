@@ -25,7 +25,7 @@ import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { getTextDraft } from '@core/store/text-draft';
-import { BusinessCardNotificationEvent } from '@shell/notifications/notifications.models';
+import { BusinessCardNotificationEvent } from '@shell/alerts/alerts.models';
 import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { readNextPage, rereadRows } from '@ui/lists/offset-list';

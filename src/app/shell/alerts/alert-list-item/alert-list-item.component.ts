@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { DeeplinkService } from '@core/modules/deeplink.service';
-import { Alert, ApiNotification } from '@shell/notifications/notifications.models';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { AlertSurveyContainerComponent } from '../alert-survey-container/alert-survey-container.component';
+import { Alert, ApiNotification } from '../alerts.models';
 import { InboxCardComponent } from '../inbox-card/inbox-card.component';
 
 /** An entry of the inbox that stands for an alert. */

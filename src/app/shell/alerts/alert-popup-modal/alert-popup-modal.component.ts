@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SurveyComponent } from '@engagement/polls/survey/survey.component';
-import { Alert } from '@shell/notifications/notifications.models';
 import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
+import { Alert } from '../alerts.models';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
 import { AlertsActions } from '../store/alerts.actions';
 

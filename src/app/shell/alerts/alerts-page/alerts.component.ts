@@ -8,7 +8,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
 import { PageTabService } from '@core/routing/page-tab.service';
-import { ApiNotification, DIGEST_ID } from '@shell/notifications/notifications.models';
+import { DIGEST_ID } from '@shell/notifications/notifications.models';
 import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
 import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { DialogService } from '@ui/dialogs/dialog.service';
@@ -20,7 +20,7 @@ import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { AlertListFilterPanelComponent } from '../alert-list-filter-panel/alert-list-filter-panel.component';
 import { AlertListItemComponent } from '../alert-list-item/alert-list-item.component';
-import { AlertListFilter, AlertsTab } from '../alerts.models';
+import { AlertListFilter, AlertsTab, ApiNotification } from '../alerts.models';
 import { NotificationListItemComponent } from '../notification-list-item/notification-list-item.component';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
 import { AlertsActions } from '../store/alerts.actions';

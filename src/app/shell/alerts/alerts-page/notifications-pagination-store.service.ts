@@ -5,14 +5,13 @@ import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.serv
 import { injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ApiNotification } from '@shell/notifications/notifications.models';
 import { ToastService } from '@ui/frame/toast.service';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 import { AlertsApiService } from '../alerts-api.service';
-import { NotificationQuery } from '../alerts.models';
-import { AlertsActions, AlertsApiActions } from '../store/alerts.actions';
+import { ApiNotification, NotificationQuery } from '../alerts.models';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
+import { AlertsActions, AlertsApiActions } from '../store/alerts.actions';
 
 const writeKey = (id: number | 'all'): string => `notification-${id}`;
 
@@ -128,7 +127,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
 
   /** The other tab has none of these rows. */
   showTab(archived: boolean): void {
-    this.initialise({ ...this.get().query, archived, page: 1 });
+    this.initialise({ ...this.query, archived, page: 1 });
   }
 
   protected fetchResource(request: PageRequest<NotificationQuery>): Observable<PageResult<ApiNotification>> {

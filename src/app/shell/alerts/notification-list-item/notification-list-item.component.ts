@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiNotification } from '@shell/notifications/notifications.models';
-import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
+import { ApiNotification } from '../alerts.models';
 import { InboxCardComponent } from '../inbox-card/inbox-card.component';
+import { RealtimeNotificationsService } from '../realtime-notifications.service';
 
 /** An entry of the inbox about something that happened, such as a message in a chat. */
 @Component({

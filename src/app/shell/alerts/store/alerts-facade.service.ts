@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { Alert } from '@shell/notifications/notifications.models';
-import { AlertsTab } from '../alerts.models';
+import { Alert, AlertsTab } from '../alerts.models';
 import { alertsFeature } from './alerts.reducer';
 
 @Injectable({ providedIn: 'root' })
@@ -22,7 +21,7 @@ export class AlertsFacadeService {
     return this.store.select(alertsFeature.selectUnreadNotificationCount);
   }
 
-  /** The number on the app's icon. */
+  /** The number on the toolbar's bell and on the app's icon. */
   getBadgeNumber(): Observable<number> {
     return this.getUnreadAlertCount();
   }

@@ -1,7 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { Alert } from '@shell/notifications/notifications.models';
-import { AlertsTab } from '../alerts.models';
+import { Alert, AlertsTab } from '../alerts.models';
 
 export const AlertsActions = createActionGroup({
   source: 'Alerts',

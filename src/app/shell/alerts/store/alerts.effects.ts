@@ -33,15 +33,15 @@ import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { AlertSoundService } from '@shell/notifications/alert-sound.service';
-import { Alert, AlertRealtimeEvent } from '@shell/notifications/notifications.models';
-import { RealtimeNotificationsService } from '@shell/notifications/realtime-notifications.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { AlertsApiService } from '../alerts-api.service';
+import { Alert, AlertRealtimeEvent } from '../alerts.models';
 import { AlertsService } from '../alerts.service';
 import { NativeBadgeService } from '../native-badge.service';
 import { PwaBadgeService } from '../pwa-badge.service';
-import { AlertsActions, AlertsApiActions } from './alerts.actions';
+import { RealtimeNotificationsService } from '../realtime-notifications.service';
 import { AlertsFacadeService } from './alerts-facade.service';
+import { AlertsActions, AlertsApiActions } from './alerts.actions';
 
 /** Runs from the moment when the first person has signed in and accepted the terms. */
 @Injectable()
@@ -61,7 +61,7 @@ export class AlertsEffects {
   private readonly toasts = inject(ToastService);
   private readonly window = inject(WindowToken);
 
-  /** Until the alerts are asked for, the terms may still be open. */
+  /** From the first "Fetch Alerts" on: before that the person may still have to accept the terms. */
   readonly listenForAlerts$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AlertsActions.fetchAlerts),
@@ -108,7 +108,7 @@ export class AlertsEffects {
       refreshMap(() =>
         this.readCount().pipe(
           withLatestFrom(this.hasCountChanged()),
-          // What has changed meanwhile may not be in it.
+          // The answer may lack what has changed since it was asked for.
           mergeMap(([outcome, hasChanged]) =>
             hasChanged ? [outcome, AlertsActions.fetchUnreadNotificationCount()] : [outcome],
           ),
@@ -138,7 +138,7 @@ export class AlertsEffects {
     ).pipe(map(() => AlertsActions.fetchUnreadNotificationCount())),
   );
 
-  /** Once a run, whichever of the two answers comes first. */
+  /** Once a run, when both the alerts and their number have been read. */
   readonly showDigest$ = createEffect(
     () =>
       forkJoin([

@@ -1,8 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { Alert } from '@shell/notifications/notifications.models';
-import { AlertsTab } from '../alerts.models';
+import { Alert, AlertsTab } from '../alerts.models';
 import { AlertsActions, AlertsApiActions } from './alerts.actions';
 
 interface AlertsState {

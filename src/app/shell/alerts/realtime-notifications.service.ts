@@ -1,18 +1,13 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { AlertsActions } from '@shell/alerts/store/alerts.actions';
+import { InAppNotification } from '@shell/notifications/notifications.models';
+import { NotificationsService } from '@shell/notifications/notifications.service';
+import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
+import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { getFullName } from '@ui/person/person-name/name-parts';
+import { Alert, ApiNotification, BusinessCardEvent, MeetingEvent } from './alerts.models';
 import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
-import {
-  Alert,
-  ApiNotification,
-  BusinessCardEvent,
-  InAppNotification,
-  MeetingEvent,
-} from './notifications.models';
-import { NotificationsService } from './notifications.service';
-import { NotificationsFacadeService } from './store/notifications-facade.service';
-import { NotificationsActions } from './store/notifications.actions';
+import { AlertsActions } from './store/alerts.actions';
 
 /** The toasts about what the platform tells. They come after the start, which needs none of them. */
 @Injectable({ providedIn: 'root' })

@@ -1,13 +1,15 @@
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import {
-  AlertNotificationType,
-  BusinessCardNotificationEvent,
   DIGEST_ID,
-  MeetingNotificationEvent,
   NotificationDuration,
   NotificationOptions,
-} from './notifications.models';
+} from '@shell/notifications/notifications.models';
+import {
+  AlertNotificationType,
+  BusinessCardNotificationEvent,
+  MeetingNotificationEvent,
+} from './alerts.models';
 
 /** Other types of alerts are like any toast. */
 export const NotificationPresets: Partial<

@@ -6,21 +6,22 @@ import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
-import { AlertsApiService } from '@shell/alerts/alerts-api.service';
-import { AlertsActions, AlertsApiActions } from '@shell/alerts/store/alerts.actions';
+import { readLink } from '@shell/notifications/notification-link';
+import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
+import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
+import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { ToastService } from '@ui/frame/toast.service';
-import { CustomNotificationRulesService } from '../custom-notification-rules.service';
-import { NotificationsApiService } from '../notifications-api.service';
+import { AlertsApiService } from '../alerts-api.service';
 import {
   ApiNotification,
   BusinessCardEvent,
   BusinessCardNotificationEvent,
   MeetingEvent,
   MeetingNotificationEvent,
-} from '../notifications.models';
+} from '../alerts.models';
+import { CustomNotificationRulesService } from '../custom-notification-rules.service';
 import { RealtimeNotificationsService } from '../realtime-notifications.service';
-import { NotificationsFacadeService } from './notifications-facade.service';
-import { NotificationsActions } from './notifications.actions';
+import { AlertsActions, AlertsApiActions } from './alerts.actions';
 
 /** Shows what happens to the signed-in person, on whatever page they are, and leads there. */
 @Injectable()
@@ -35,17 +36,17 @@ export class RealtimeNotificationsEffects {
   private readonly rules = inject(CustomNotificationRulesService);
   private readonly toasts = inject(ToastService);
 
-  readonly meetings$ = this.show(
+  readonly meetings$ = this.onEach(
     this.realtime.getNotices<MeetingEvent>(...Object.values(MeetingNotificationEvent)),
     (event) => this.notifications.createMeetingApiNotification(event),
   );
 
-  readonly businessCards$ = this.show(
+  readonly businessCards$ = this.onEach(
     this.realtime.getNotices<BusinessCardEvent>(...Object.values(BusinessCardNotificationEvent)),
     (event) => this.notifications.createBusinessCardApiNotification(event),
   );
 
-  readonly created$ = this.show(
+  readonly created$ = this.onEach(
     this.realtime
       .getNotices<ApiNotification>('notification_created')
       .pipe(filter(({ event_type }) => this.rules.shouldDisplayNotification(event_type))),
@@ -56,7 +57,7 @@ export class RealtimeNotificationsEffects {
   );
 
   /** The others open as dialogs. */
-  readonly alerts$ = this.show(
+  readonly alerts$ = this.onEach(
     this.actions$.pipe(
       ofType(AlertsActions.realtimeNewAlert),
       filter(({ alert }) => alert.alert_type !== AlertTypeEnum.Popup),
@@ -93,7 +94,7 @@ export class RealtimeNotificationsEffects {
     ),
   );
 
-  private show<T>(event$: Observable<T>, show: (event: T) => unknown) {
+  private onEach<T>(event$: Observable<T>, show: (event: T) => unknown) {
     return createEffect(() => event$.pipe(tap(show)), { dispatch: false });
   }
 
@@ -111,7 +112,6 @@ export class RealtimeNotificationsEffects {
 
 function openLink(link: string | undefined): Action[] {
   if (!link) return [];
-  const [path, ...query] = link.split('?');
-  const queryParams = Object.fromEntries(new URLSearchParams(query.join('?')));
+  const { path, queryParams } = readLink(link);
   return [AppRoutingActions.goToPage({ urlSegments: [path], extras: { queryParams } })];
 }
