@@ -14,7 +14,7 @@ import { AlertsFacadeService } from '@shell/alerts/store/alerts-facade.service';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
 import { ToolbarLeftComponent } from './toolbar-left/toolbar-left.component';
 import { ToolbarRightComponent } from './toolbar-right/toolbar-right.component';
-import { MenuButtonType, ToolbarService } from './toolbar.service';
+import { ToolbarService } from './toolbar.service';
 
 /** The bar above every page. */
 @Component({
@@ -50,7 +50,7 @@ export class ToolbarComponent {
   protected readonly canChat = computed(() => !!this.app()?.can_chat && !!this.loggedInUser()?.chat_enabled);
 
   protected useMenuButton(): void {
-    this.toolbar.handleMenuButtonClick(this.menuButtonType() ?? MenuButtonType.Home);
+    this.toolbar.handleMenuButtonClick(this.menuButtonType()!);
   }
 
   protected goBack(): void {

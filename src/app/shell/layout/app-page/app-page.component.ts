@@ -1,15 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import {
-  ActivatedRoute,
-  NavigationCancel,
-  NavigationCancellationCode,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  Router,
-  Event as RouterEvent,
-} from '@angular/router';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { EMPTY, filter, map, switchMap } from 'rxjs';
 import { pathSegments } from '@core/routing/path-segments';
 import { RouteParam } from '@core/routing/route-paths';
@@ -80,9 +71,9 @@ export class AppPageComponent {
 
   /** When another app was opened but none of its pages was, this one is still on screen. */
   private returnAfterFailedSwitch(): void {
-    this.router.events.pipe(filter(isSettled), takeUntilDestroyed()).subscribe(() => {
+    effect(() => {
       const appName = this.shownApp();
-      if (appName && this.openApp() !== appName)
+      if (appName && this.openApp() !== appName && !this.router.currentNavigation())
         this.appCore.dispatch(AppCoreActions.initialiseApp({ appName }));
     });
   }
@@ -101,14 +92,4 @@ export class AppPageComponent {
       this.focus.focusElementBySelector('main.app__body');
     });
   }
-}
-
-/** Whether the router has come to rest; after the other cancellations another navigation follows. */
-function isSettled(event: RouterEvent): boolean {
-  return (
-    event instanceof NavigationEnd ||
-    event instanceof NavigationError ||
-    event instanceof NavigationSkipped ||
-    (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected)
-  );
 }

@@ -8,11 +8,10 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
   selector: 'ov-module-icon',
   imports: [IconComponent, ImageDimensionsPipe],
   template: `
-    @let icon = module();
-    @if (icon?.icon_toggle === 'text') {
-      <ov-icon [name]="icon?.icon_text ?? ''" />
-    } @else if (icon?.icon_toggle === 'img') {
-      <img alt="" [src]="icon?.icon_img | imageDimensions: 24" />
+    @if (module().icon_toggle === 'text') {
+      <ov-icon [name]="module().icon_text ?? ''" />
+    } @else if (module().icon_toggle === 'img') {
+      <img alt="" [src]="module().icon_img | imageDimensions: 24" />
     }
   `,
   styles: `
@@ -37,5 +36,5 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
   host: { 'aria-hidden': 'true' },
 })
 export class ModuleIconComponent {
-  readonly module = input<Module>();
+  readonly module = input.required<Module>();
 }

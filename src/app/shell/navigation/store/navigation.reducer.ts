@@ -3,7 +3,7 @@ import { Module } from '@core/modules/module.models';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { NavigationActions, NavigationApiActions } from './navigation.actions';
 
-export interface NavigationState {
+interface NavigationState {
   /** As the server sent them, hidden ones too; nothing before the first load. */
   modules: Module[] | undefined;
   initialising: boolean | undefined;
