@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormGroupDirective } from '@angular/forms';
 import { merge, switchMap } from 'rxjs';
 
-export interface SurroundingControl {
+interface SurroundingControl {
   control: AbstractControl;
   /** Whether the form has been submitted since it was last reset. */
   submitted: boolean;

@@ -1,4 +1,4 @@
-import { AuthenticatedPerson, CustomFieldValue } from '@auth/auth.models';
+import { AuthenticatedPersonPatch, CustomFieldValue } from '@auth/auth.models';
 import { DisplayEnum, EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
 
@@ -26,22 +26,17 @@ export interface CustomFieldGroup {
 
 export type CustomFieldEntry = CustomField | CustomFieldGroup;
 
-/** The person as the profile form gives it: chosen tags are written as ids. */
-export type EditedPerson = Omit<AuthenticatedPerson, 'user_tags'> & { user_tags: number[] };
-
-/** What the form holds of the person. The rest may have been changed elsewhere, and isn't written back. */
-export type PersonEntries = Partial<EditedPerson>;
-
 /** What the profile page loads besides the person. */
 export interface ProfilePageData {
   customFields: CustomFieldEntry[];
   socialInfo: SocialInfo[];
 }
 
-/** The person's entries, and those links and custom values that have changed. */
+/** The person, and those links and custom values that have changed. */
 export interface ProfileUpdate {
   personId: number;
-  person: PersonEntries;
+  /** What the form holds. The rest may have been changed elsewhere, and isn't written back. */
+  person: AuthenticatedPersonPatch;
   /** A stored link without a text is to be deleted. */
   socialInfo: SocialInfo[];
   customFieldValues: CustomFieldValue[];

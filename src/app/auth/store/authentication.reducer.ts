@@ -13,7 +13,7 @@ import {
   AuthInterceptorActions,
 } from './authentication.actions';
 
-export interface AuthenticationState {
+interface AuthenticationState {
   /** Apps whose passcode was accepted on this device. */
   passcodeTokens: Record<string, boolean>;
   /** Stands for this browser where a person's id would, while nobody is signed in. */

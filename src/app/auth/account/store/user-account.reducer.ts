@@ -2,7 +2,7 @@ import { combineReducers, createFeature, createReducer, createSelector, on } fro
 import { MfaDevice } from '@auth/auth.models';
 import { UserMfaActions } from './user-mfa.actions';
 
-export interface UserMfaState {
+interface UserMfaState {
   initialising: boolean;
   /** The devices could not be read, so nobody knows whether there are any. */
   hasFailed: boolean;

@@ -1,11 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MfaDevice, MfaQrCode } from '@auth/auth.models';
+import { createMfaCode } from '@auth/forms/mfa-code';
 import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display.component';
 import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.component';
 import { MfaApiService } from '@auth/mfa-api.service';
@@ -20,8 +21,6 @@ import { ToastService } from '@ui/frame/toast.service';
 
 const DeviceSetupStep = { Qr: 0, Calibration: 1 } as const;
 type DeviceSetupStep = (typeof DeviceSetupStep)[keyof typeof DeviceSetupStep];
-
-const CODE_LENGTH = 6;
 
 /** Gives an authenticator its secret and checks a code of it. Closes with the new device, or with nothing. */
 @Component({
@@ -45,7 +44,6 @@ export class UserMfaDeviceSetupComponent {
   private readonly api = inject(MfaApiService);
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly forOpenApp = injectForOpenApp();
-  private readonly formBuilder = inject(NonNullableFormBuilder);
   protected readonly close = injectCloseDialog<MfaDevice>();
   private readonly toasts = inject(ToastService);
 
@@ -55,10 +53,8 @@ export class UserMfaDeviceSetupComponent {
   protected readonly hasQrFailed = signal(false);
   protected readonly submitting = signal(false);
 
-  protected readonly code = this.formBuilder.array(
-    Array.from({ length: CODE_LENGTH }, () => this.formBuilder.control('', Validators.required)),
-  );
-  protected readonly form = this.formBuilder.group({ code: this.code });
+  protected readonly code = createMfaCode();
+  protected readonly form = new FormGroup({ code: this.code });
   private readonly codeStatus = toSignal(this.code.statusChanges, { initialValue: this.code.status });
   protected readonly isCodeComplete = computed(() => this.codeStatus() === 'VALID');
 

@@ -19,6 +19,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, of, startWith, switchMap, timer } from 'rxjs';
 import { MfaQrCode } from '@auth/auth.models';
+import { createMfaCode } from '@auth/forms/mfa-code';
 import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display.component';
 import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.component';
 import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
@@ -37,7 +38,7 @@ import { ButtonLoadingSpinnerComponent } from '../button-loading-spinner/button-
 import { LoginStep } from '../login.models';
 import { LOGIN_STEP_VIEWS, LoginField, LoginStepView } from './login-step-views';
 
-export interface Credentials {
+interface Credentials {
   email: string;
   password: string;
 }
@@ -50,8 +51,6 @@ export interface Registration extends Credentials {
 
 /** A request that takes longer is talked about. */
 const PATIENCE_MS = 2000;
-
-const CODE_LENGTH = 6;
 
 const OPEN_FIELD = 'ov-login-form form input:not([readonly], [type="checkbox"])';
 
@@ -148,9 +147,7 @@ export class LoginFormComponent {
     firstName: ['', Validators.required],
     lastName: ['', Validators.required],
     ...passwordControls(),
-    mfaCode: this.formBuilder.array(
-      Array.from({ length: CODE_LENGTH }, () => this.formBuilder.control('', Validators.required)),
-    ),
+    mfaCode: createMfaCode(),
     mfaTrust: false,
   });
 

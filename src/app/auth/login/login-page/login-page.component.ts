@@ -148,11 +148,9 @@ export class LoginPageComponent implements OnDestroy {
   }
 
   private getFirstStep(): LoginStep {
-    const isRequired = (rule: 'isLoginRequired' | 'isPasscodeRequired' | 'isEmailVerificationRequired') =>
-      currentValue(this.authentication[rule]());
-
-    if (isRequired('isLoginRequired')) return LoginStep.CheckEmail;
-    if (isRequired('isPasscodeRequired')) return LoginStep.EnterPasscode;
-    return isRequired('isEmailVerificationRequired') ? LoginStep.VerifyEmail : LoginStep.CheckEmail;
+    if (currentValue(this.authentication.isLoginRequired())) return LoginStep.CheckEmail;
+    if (currentValue(this.authentication.isPasscodeRequired())) return LoginStep.EnterPasscode;
+    if (currentValue(this.authentication.isEmailVerificationRequired())) return LoginStep.VerifyEmail;
+    return LoginStep.CheckEmail;
   }
 }

@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Action } from '@ngrx/store';
 import { catchError, EMPTY, filter, map, merge, mergeMap, Observable, tap } from 'rxjs';
 import { SsoService } from '@auth/sso.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -61,51 +60,47 @@ export class LoginPageEffects {
     ),
   );
 
-  readonly requestResetPasswordSuccessPopup$ = this.showAfter(
-    AuthenticationApiActions.requestResetPasswordSuccess,
+  readonly requestResetPasswordSuccessPopup$ = this.showOnPage(
+    this.actions$.pipe(ofType(AuthenticationApiActions.requestResetPasswordSuccess)),
     () => this.dialogs.showSuccess({ message: 'REQUEST_RESET_PASSWORD_SUCCESS' }),
   );
 
-  readonly requestVerificationEmailSuccessPopup$ = this.showAfter(
-    AuthenticationApiActions.requestVerificationEmailSuccess,
+  readonly requestVerificationEmailSuccessPopup$ = this.showOnPage(
+    this.actions$.pipe(ofType(AuthenticationApiActions.requestVerificationEmailSuccess)),
     () => this.dialogs.showSuccess({ message: 'AUTHENTICATION_REQUEST_VERIFICATION_SUCCESS' }),
   );
 
-  readonly submitPasscodeFailurePopup$ = this.showAfter(
-    AuthenticationApiActions.submitPasscodeFailure,
+  readonly submitPasscodeFailurePopup$ = this.showOnPage(
+    this.actions$.pipe(ofType(AuthenticationApiActions.submitPasscodeFailure)),
     ({ error }) =>
       isFromPlatform(error) && !isPassingTrouble(error) && !isToldByHttpLayer(error)
         ? this.dialogs.showError({ message: 'AUTHENTICATION_SUBMIT_PASSCODE_FAILURE' })
         : showFailure(this.dialogs, error),
   );
 
-  readonly failurePopup$ = createEffect(
-    () =>
-      merge(
-        this.actions$.pipe(
-          ofType(
-            AuthenticationApiActions.checkEmailAddressFailure,
-            AuthenticationApiActions.loginFailure,
-            AuthenticationApiActions.registerUserFailure,
-          ),
-          // For these the form has a panel of its own.
-          filter(({ error }) => !isServerFailure(error)),
+  readonly failurePopup$ = this.showOnPage(
+    merge(
+      this.actions$.pipe(
+        ofType(
+          AuthenticationApiActions.checkEmailAddressFailure,
+          AuthenticationApiActions.loginFailure,
+          AuthenticationApiActions.registerUserFailure,
         ),
-        this.actions$.pipe(
-          ofType(
-            AuthenticationApiActions.requestResetPasswordFailure,
-            AuthenticationApiActions.requestVerificationEmailFailure,
-            AuthenticationApiActions.mfaSendEmailFailure,
-            AuthenticationApiActions.mfaValidateFailure,
-            AuthenticationApiActions.mfaCalibrateFailure,
-            AuthenticationApiActions.getAuthenticatedPersonFailure,
-          ),
-        ),
-      ).pipe(
-        filter(() => this.isPageOpen()),
-        mergeMap(({ error }) => showFailure(this.dialogs, error)),
+        // For these the form has a panel of its own.
+        filter(({ error }) => !isServerFailure(error)),
       ),
-    { dispatch: false },
+      this.actions$.pipe(
+        ofType(
+          AuthenticationApiActions.requestResetPasswordFailure,
+          AuthenticationApiActions.requestVerificationEmailFailure,
+          AuthenticationApiActions.mfaSendEmailFailure,
+          AuthenticationApiActions.mfaValidateFailure,
+          AuthenticationApiActions.mfaCalibrateFailure,
+          AuthenticationApiActions.getAuthenticatedPersonFailure,
+        ),
+      ),
+    ),
+    ({ error }) => showFailure(this.dialogs, error),
   );
 
   readonly ssoOpenLogin$ = createEffect(
@@ -149,16 +144,12 @@ export class LoginPageEffects {
     { dispatch: false },
   );
 
-  private showAfter<Shown extends Action>(
-    kind: Action & ((props: never) => Shown),
-    show: (action: Shown) => Observable<unknown>,
-  ) {
+  private showOnPage<T>(news$: Observable<T>, show: (news: T) => Observable<unknown>) {
     return createEffect(
       () =>
-        this.actions$.pipe(
-          ofType<Shown>(kind.type),
+        news$.pipe(
           filter(() => this.isPageOpen()),
-          mergeMap((action) => show(action).pipe(catchError(() => EMPTY))),
+          mergeMap((news) => show(news).pipe(catchError(() => EMPTY))),
         ),
       { dispatch: false },
     );

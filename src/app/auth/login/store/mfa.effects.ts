@@ -11,7 +11,10 @@ import { injectAppRequest } from '@core/store/app-request';
 import { LoginStep } from '../login.models';
 import { LoginFacadeService } from './login-facade.service';
 
-/** The second factor of a login: codes by e-mail or from an authenticator. A code works once, so a second press does nothing. */
+/**
+ * The second factor of a login: codes by e-mail or from an authenticator. A code works once, so a second press does
+ * nothing while the first one runs.
+ */
 @Injectable()
 export class MfaEffects {
   private readonly actions$ = inject(Actions);

@@ -11,7 +11,7 @@ export interface UserProfilePageState {
   hasSaveFailed: boolean;
 }
 
-export interface UserProfileState extends ProfilePageData {
+interface UserProfileState extends ProfilePageData {
   userProfilePageState: UserProfilePageState;
 }
 

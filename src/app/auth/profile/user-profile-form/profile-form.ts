@@ -1,15 +1,9 @@
 import { AbstractControl, FormControl, FormGroup, FormRecord, ValidatorFn, Validators } from '@angular/forms';
-import { AuthenticatedPerson, CustomFieldValue } from '@auth/auth.models';
+import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from '@auth/auth.models';
 import { CustomValidators } from '@auth/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
-import {
-  CustomField,
-  CustomFieldEntry,
-  EditedPerson,
-  PersonEntries,
-  ProfileUpdate,
-} from '../user-profile.models';
+import { CustomField, CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 
 /** The sites are icons too. Their names are the same in every language. */
 export const SocialMediaSites = [
@@ -151,11 +145,7 @@ export function createProfileForm(
   });
 }
 
-export function toPerson(person: AuthenticatedPerson, value: ProfileFormValue): EditedPerson {
-  return { ...person, ...toPersonEntries(value), user_tags: value.user_tags };
-}
-
-function toPersonEntries(value: ProfileFormValue): PersonEntries {
+export function toPerson(value: ProfileFormValue): AuthenticatedPersonPatch {
   return {
     app_picture: value.appPicture,
     title: value.title,
@@ -186,7 +176,7 @@ export function toProfileUpdate(
   const value = form.getRawValue() as ProfileFormValue;
   return {
     personId: person.id,
-    person: toPersonEntries(value),
+    person: toPerson(value),
     socialInfo: SocialMediaSites.flatMap(({ site }): SocialInfo[] => {
       const stored = findLink(socialInfo, site);
       const info = value.socialMedia[site];

@@ -94,9 +94,7 @@ export class UserProfileFormComponent implements OnChanges {
 
   protected readonly progress = computed(() => {
     const value = this.value();
-    return value
-      ? this.progressService.getProfileProgress(toPerson(this.person(), value), this.peopleVisibility())
-      : undefined;
+    return value && this.progressService.getProfileProgress(toPerson(value), this.peopleVisibility());
   });
 
   /** Nothing until the tags are known. */

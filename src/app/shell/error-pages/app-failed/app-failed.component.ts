@@ -25,7 +25,7 @@ const RETRY_PAUSE_MS = 1000;
   imports: [TranslatePipe],
   templateUrl: './app-failed.component.html',
   styleUrl: './app-failed.component.scss',
-  // Its texts are English whatever the app before it was read in.
+  // Its texts are English, whichever language the app before it had.
   host: { lang: 'en', dir: 'ltr' },
 })
 export class AppFailedComponent {
@@ -37,7 +37,7 @@ export class AppFailedComponent {
 
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
 
-  /** The first page, which lacks its file. Browsers may not ask for that again without a new start. */
+  /** The address of a first page whose file is missing. Only a new start makes every browser ask for that again. */
   private readonly failedUrl = getFailedUrl(inject(Router));
 
   protected readonly isRunningInContainer = this.container.isRunningInContainer(this.appName);

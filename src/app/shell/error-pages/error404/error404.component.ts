@@ -16,7 +16,7 @@ export class Error404Component {
   private readonly facade = inject(AppCoreFacadeService);
   private readonly router = inject(Router);
 
-  /** Of a page that could not be had for the moment. */
+  /** The address of a page that exists, but couldn't be loaded. */
   protected readonly failedUrl = getFailedUrl(this.router);
 
   protected tryAgain(): void {

@@ -43,7 +43,7 @@ import { SidebarService } from '../sidebar.service';
     ToolbarComponent,
     TranslatePipe,
   ],
-  // For `ion-menu`, whose code the `SidebarService` brings later. It then finds attributes, but no properties.
+  // For `ion-menu`: its code comes later, with the `SidebarService`, and reads attributes only.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './app-layout.component.html',
   styleUrl: './app-layout.component.scss',
