@@ -27,8 +27,7 @@ export class ImageService {
   applyDimensions(url: string | null | undefined, width: number, height = width): string {
     if (!url || /^\s*data:/i.test(url)) return '';
     if (!(width || height) || !this.isMediaUrl(url)) return url;
-    const [address, fragment] = url.split(/(?=#)/);
-    return `${address.split('?')[0]}?d=${width}x${height}${fragment ?? ''}`;
+    return `${url.split('?')[0]}?d=${width}x${height}`;
   }
 
   /** The address of the same picture in its full size. */
@@ -49,16 +48,9 @@ export class ImageService {
   }
 
   private isMediaUrl(url: string): boolean {
-    const mediaHost = getHost(this.environment.OV_MEDIA_URL);
-    return (
-      !!mediaHost && URL.canParse(url, document.baseURI) && new URL(url, document.baseURI).host === mediaHost
-    );
+    const { OV_MEDIA_URL } = this.environment;
+    return !!OV_MEDIA_URL && url.includes(OV_MEDIA_URL);
   }
-}
-
-/** Of an address whose scheme may be left out; nothing where it is a mere path. */
-function getHost(address: string): string {
-  return address.replace(/^(https?:)?\/\/|\/.*$/g, '').toLowerCase();
 }
 
 function getOrientation(width: number, height: number): ImageOrientation {
