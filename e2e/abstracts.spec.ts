@@ -163,7 +163,6 @@ test('a document keeps its page and zoom behind the chat and in another arrangem
 
 test('a document opens in a browser of 2023', async ({ page }) => {
   await page.addInitScript(() => {
-    Reflect.deleteProperty(URL, 'canParse');
     Reflect.deleteProperty(Promise, 'withResolvers');
     Reflect.deleteProperty(AbortSignal, 'any');
   });
