@@ -7,8 +7,6 @@ import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { AbstractsApiPaths } from './abstracts-api-paths';
 import { AbstractsListQuery, AbstractsModuleData, AbstractSubmission, AbstractTag } from './abstracts.models';
 
-const AS_JSON = { headers: { 'Content-Type': 'application/json' } };
-
 @Injectable({ providedIn: 'root' })
 export class AbstractsApiService {
   private readonly http = inject(HttpClient);
@@ -44,11 +42,11 @@ export class AbstractsApiService {
 
   likeSubmission(appName: string, moduleId: number, id: number): Observable<unknown> {
     const url = ApiUrls.fullUrl(appName, AbstractsApiPaths.likeSubmission(moduleId, id));
-    return this.http.post(url, true, AS_JSON);
+    return this.http.post(url, true);
   }
 
   unlikeSubmission(appName: string, moduleId: number, id: number): Observable<unknown> {
     const url = ApiUrls.fullUrl(appName, AbstractsApiPaths.unlikeSubmission(moduleId, id));
-    return this.http.post(url, true, AS_JSON);
+    return this.http.post(url, true);
   }
 }

@@ -35,8 +35,8 @@ export class AudioPlaybackService implements OnDestroy {
 
   private source = '';
   private sound?: Howl;
-  /** Stands for the sound that is wanted, while that is made and as long as it works. */
-  private loading?: object;
+  /** The latest loading, until its sound is given up. What earlier ones still report doesn't count. */
+  private attempt?: object;
   private hasTried = false;
   private errorRetries = 0;
   private reloadTimer?: ReturnType<typeof setTimeout>;
@@ -56,7 +56,7 @@ export class AudioPlaybackService implements OnDestroy {
 
   play(): void {
     this.isPlaying.set(true);
-    if (this.loading) this.resume();
+    if (this.attempt) this.resume();
     else void this.load();
   }
 
@@ -92,9 +92,9 @@ export class AudioPlaybackService implements OnDestroy {
   private async load(): Promise<void> {
     this.release();
     this.hasTried = true;
-    const loading = (this.loading = {});
-    const whileWanted = (handle: (error: unknown) => void) => (_: number, error?: unknown) => {
-      if (this.loading === loading) handle(error);
+    const attempt = (this.attempt = {});
+    const unlessOutdated = (handle: (error: unknown) => void) => (_: number, error?: unknown) => {
+      if (this.attempt === attempt) handle(error);
     };
     try {
       const sound = await this.sounds.createHowl({
@@ -103,16 +103,16 @@ export class AudioPlaybackService implements OnDestroy {
         format: ['mp3'],
         html5: true,
         volume: this.volume(),
-        onload: whileWanted(() => this.resume()),
-        onplay: whileWanted(() => this.follow()),
-        onend: whileWanted(() => this.stop()),
-        onloaderror: whileWanted((code) => this.loadError(code)),
-        onplayerror: whileWanted((error) => this.playbackError(error)),
+        onload: unlessOutdated(() => this.resume()),
+        onplay: unlessOutdated(() => this.follow()),
+        onend: unlessOutdated(() => this.stop()),
+        onloaderror: unlessOutdated((code) => this.loadError(code)),
+        onplayerror: unlessOutdated((error) => this.playbackError(error)),
       });
-      if (this.loading === loading) this.sound = sound;
+      if (this.attempt === attempt) this.sound = sound;
       else sound.unload();
     } catch {
-      if (this.loading === loading) this.reload();
+      if (this.attempt === attempt) this.reload();
     }
   }
 
@@ -160,6 +160,6 @@ export class AudioPlaybackService implements OnDestroy {
     clearTimeout(this.reloadTimer);
     clearInterval(this.refreshTimer);
     this.sound?.unload();
-    this.sound = this.loading = undefined;
+    this.sound = this.attempt = undefined;
   }
 }

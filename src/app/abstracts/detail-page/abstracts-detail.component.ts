@@ -1,11 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, OnDestroy, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import { combineLatest } from 'rxjs';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { PageTabService } from '@core/routing/page-tab.service';
-import { readRouteId } from '@core/routing/route-id';
+import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { SessionTitleComponent } from '@engagement/panels/content/title/session-title.component';
 import { EngagementTabsComponent } from '@engagement/panels/engagement-tabs/engagement-tabs.component';
@@ -16,7 +15,7 @@ import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { ImageOrientation } from '@ui/media/image.service';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
-import { AbstractSubmission, PosterFileType } from '../abstracts.models';
+import { PosterFileType } from '../abstracts.models';
 import { AbstractsImageViewerComponent } from '../image-viewer/abstracts-image-viewer.component';
 import { toPanelOwner } from '../panel-owner';
 import { AbstractsPdfViewerComponent } from '../pdf-viewer/abstracts-pdf-viewer.component';
@@ -25,9 +24,6 @@ import { AbstractsActions } from '../store/abstracts.actions';
 import { AbstractsFacadeService } from '../store/abstracts-facade.service';
 import { AbstractDetailContentComponent } from './abstract-detail-content.component';
 import { AbstractsMetricsBarComponent } from './abstracts-metrics-bar.component';
-
-const showsDocument = (poster?: AbstractSubmission): boolean =>
-  poster?.displayed_media_type === PosterFileType.Document && !!poster.displayed_doc;
 
 /**
  * One poster. Its content has one place in the document, whatever the arrangement and the tab: the document keeps
@@ -56,13 +52,10 @@ export class AbstractsDetailComponent implements OnDestroy {
   private readonly pageTab = inject(PageTabService);
   private readonly pdfLibrary = inject(PdfLibraryService);
 
-  private readonly place$ = inject(ActivatedRoute).params.pipe(
-    map((params) => ({
-      moduleId: readRouteId(params, RouteParam.moduleId),
-      submissionId: readRouteId(params, 'posterId'),
-    })),
-    distinctUntilChanged((a, b) => a.moduleId === b.moduleId && a.submissionId === b.submissionId),
-  );
+  private readonly place$ = combineLatest({
+    moduleId: injectRouteId(RouteParam.moduleId),
+    submissionId: injectRouteId('posterId'),
+  });
   private readonly place = toSignal(this.place$, { requireSync: true });
 
   protected readonly FileType = PosterFileType;
@@ -77,7 +70,10 @@ export class AbstractsDetailComponent implements OnDestroy {
     return submission && toPanelOwner(submission);
   });
   private readonly pdfViewer = viewChild(AbstractsPdfViewerComponent);
-  protected readonly isDocument = computed(() => showsDocument(this.submission()));
+  protected readonly isDocument = computed(() => {
+    const poster = this.submission();
+    return poster?.displayed_media_type === PosterFileType.Document && !!poster.displayed_doc;
+  });
   protected readonly isDocumentLoading = computed(
     () => this.isDocument() && (this.pdfViewer()?.isLoading() ?? true),
   );
@@ -97,15 +93,9 @@ export class AbstractsDetailComponent implements OnDestroy {
   constructor() {
     this.place$.pipe(takeUntilDestroyed()).subscribe(() => this.load());
     // Who comes by a link has passed no list. The code is on its way while the page is drawn.
-    this.facade
-      .getDetail()
-      .pipe(
-        map(({ submission }) => showsDocument(submission)),
-        distinctUntilChanged(),
-        filter(Boolean),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.pdfLibrary.prepare());
+    effect(() => {
+      if (this.isDocument()) this.pdfLibrary.prepare();
+    });
   }
 
   ngOnDestroy(): void {

@@ -73,7 +73,6 @@ export class AbstractsListComponent {
 
   private readonly content = viewChild(IonContent);
   private readonly isLoggedIn = toSignal(inject(AuthenticationFacadeService).hasAppAccessAndAuthenticated());
-  private readonly query = toSignal(this.store.query$);
   private readonly resource = toSignal(this.store.resource$);
 
   protected readonly Layout = AbstractsLayoutType;
@@ -86,10 +85,7 @@ export class AbstractsListComponent {
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
   protected readonly hasReachedEnd = toSignal(this.store.hasReachedEnd$);
 
-  /** What an earlier search found must not pass for the answer to one that has failed. */
-  protected readonly submissions = computed(() =>
-    this.hasFailed() && this.query()?.page === 1 ? [] : (this.resource()?.results ?? []),
-  );
+  protected readonly submissions = computed(() => this.resource()?.results ?? []);
   protected readonly layout = computed(
     () => LAYOUTS.find(({ type }) => type === this.list().layout)?.type ?? AbstractsLayoutType.Grid,
   );

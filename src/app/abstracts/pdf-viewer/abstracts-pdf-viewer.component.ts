@@ -1,4 +1,4 @@
-import { HttpBackend, HttpClient, HttpEventType } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import {
   afterNextRender,
   Component,
@@ -13,8 +13,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
-import { filter, firstValueFrom, fromEvent, map, takeUntil } from 'rxjs';
-import { failWhenSilent, LONGEST_FILE_SILENCE_MS } from '@core/rest/fail-when-silent';
+import { firstValueFrom, fromEvent, takeUntil } from 'rxjs';
+import { inBackground } from '@core/rest/background-request';
 import { DeviceService } from '@core/services/device.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -39,8 +39,7 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly downloads = inject(FileDownloadService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  /** Passes the interceptors by: a document may lie anywhere. */
-  private readonly http = new HttpClient(inject(HttpBackend));
+  private readonly http = inject(HttpClient);
   private readonly pdfLibrary = inject(PdfLibraryService);
 
   readonly documentUrl = input.required<string>();
@@ -134,14 +133,10 @@ export class AbstractsPdfViewerComponent implements OnDestroy {
   }
 
   private read(url: string, signal: AbortSignal): Promise<ArrayBuffer> {
-    const options = { responseType: 'arraybuffer', observe: 'events', reportDownloadProgress: true } as const;
     return firstValueFrom(
-      this.http.get(url, options).pipe(
-        failWhenSilent(url, LONGEST_FILE_SILENCE_MS),
-        filter((event) => event.type === HttpEventType.Response),
-        map(({ body }) => body!),
-        takeUntil(fromEvent(signal, 'abort')),
-      ),
+      this.http
+        .get(url, { ...inBackground(), responseType: 'arraybuffer' })
+        .pipe(takeUntil(fromEvent(signal, 'abort'))),
     );
   }
 }
