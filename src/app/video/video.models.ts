@@ -27,8 +27,6 @@ export interface LiveStreamModuleData {
   streams: number[];
 }
 
-export type StreamListGroups = Record<LiveStreamStatus, LiveStream[]>;
-
 /** A recording. */
 export interface Video {
   id: number;

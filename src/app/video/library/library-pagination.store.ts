@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, of, Subject, tap } from 'rxjs';
@@ -19,22 +19,21 @@ export abstract class LibraryPaginationStore<T> extends PaginatedResourceStore<T
   protected readonly moduleId = readRouteId(inject(ActivatedRoute).snapshot.params, RouteParam.moduleId);
   private readonly forOpenApp = injectForOpenApp();
 
+  private readonly query = toSignal(this.query$);
   private readonly resource = toSignal(this.resource$);
-  private readonly answered = signal<string | undefined>(undefined);
 
   readonly rows = computed(() => this.resource()?.results ?? []);
   readonly isLoading = toSignal(this.isLoading$);
   readonly hasFailed = toSignal(this.hasFailed$);
   readonly hasReachedEnd = toSignal(this.hasReachedEnd$);
-  /** The search text that the rows belong to; none before the first answer. */
-  readonly answeredSearch = this.answered.asReadonly();
+  readonly searchText = computed(() => this.query()?.search ?? '');
+  /** The first page is on its way: what is held answers an earlier search. */
+  readonly isStartingAnew = computed(() => !!this.isLoading() && this.query()?.page === 1);
 
   protected abstract read(appName: string, request: PageRequest): Observable<PageResult<T>>;
 
   protected fetchResource(request: PageRequest): Observable<PageResult<T>> {
-    return this.forOpenApp((appName) => this.read(appName, request)).pipe(
-      tap(() => this.answered.set(request.search ?? '')),
-    );
+    return this.forOpenApp((appName) => this.read(appName, request));
   }
 }
 

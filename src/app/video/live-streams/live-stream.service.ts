@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
-import { LiveStream, LiveStreamStatus, StreamListGroups } from '../video.models';
+import { LiveStream, LiveStreamStatus } from '../video.models';
+
+type StreamListGroups = Record<LiveStreamStatus, LiveStream[]>;
 
 @Injectable({ providedIn: 'root' })
 export class LiveStreamService {

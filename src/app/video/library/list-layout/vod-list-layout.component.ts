@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -32,18 +31,12 @@ export class VodListLayoutComponent {
   readonly moduleData = input.required<VideoLibraryModuleData>();
 
   protected readonly search = this.store.createAndListenToSearch();
-  private readonly query = toSignal(this.store.query$);
-
-  /** The rows held are those of the words that were last searched for. */
-  protected readonly isAnswered = computed(
-    () => this.store.answeredSearch() === (this.query()?.search ?? ''),
-  );
 
   /** Without the banner's video, unless that is all that a search has found. */
   protected readonly videos = computed(() => {
     const rows = this.store.rows();
     const others = rows.filter(({ id }) => id !== this.store.featured()?.id);
-    return others.length || !this.store.answeredSearch() ? others : rows;
+    return others.length || !this.store.searchText() ? others : rows;
   });
 
   constructor() {

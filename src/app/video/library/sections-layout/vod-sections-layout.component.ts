@@ -1,7 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime } from 'rxjs';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
@@ -36,7 +34,6 @@ export class VodSectionsLayoutComponent {
   readonly moduleData = input.required<VideoLibraryModuleData>();
 
   protected readonly search = this.hits.createAndListenToSearch();
-  protected readonly text = toSignal(this.search.valueChanges.pipe(debounceTime(100)));
 
   constructor() {
     this.sections.initialise({ page: 1, limit: 5 });

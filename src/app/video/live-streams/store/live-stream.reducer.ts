@@ -1,15 +1,11 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { searchCollection } from '@ui/lists/collections';
+import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
 import { LiveStream, LiveStreamModuleData } from '../../video.models';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 
-interface LiveStreamListPageState {
-  initialising: boolean;
-  searchTerm: string;
-}
-
-/** It is there while the list page is open. */
-interface LiveStreamState extends LiveStreamListPageState {
+/** Of the list page. */
+interface LiveStreamState extends ListPageState {
   /** All of the app's. */
   liveStreams: LiveStream[];
   /** The open module; none while it couldn't be read. */
@@ -19,8 +15,7 @@ interface LiveStreamState extends LiveStreamListPageState {
 const initialState: LiveStreamState = {
   liveStreams: [],
   liveStreamModule: undefined,
-  initialising: true,
-  searchTerm: '',
+  ...enteredListPage,
 };
 
 export const liveStreamFeature = createFeature({
