@@ -1,12 +1,14 @@
+import { EnumValue } from '@core/api-model/enum';
 import { CodeSubmissionResponse } from './gamification.models';
 
-export enum CodeResult {
-  Correct = 'correct',
-  Incorrect = 'incorrect',
-  AttemptLimit = 'attemptLimit',
-  Unauthorised = 'unauthorised',
-  Error = 'error',
-}
+export const CodeResult = {
+  Correct: 'correct',
+  Incorrect: 'incorrect',
+  AttemptLimit: 'attemptLimit',
+  Unauthorised: 'unauthorised',
+  Error: 'error',
+} as const;
+export type CodeResult = EnumValue<typeof CodeResult>;
 
 export function getCodeResult({ status, error }: CodeSubmissionResponse): CodeResult {
   switch (status) {

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EnumValue } from '@core/api-model/enum';
 import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CodeResult, getCodeResult, getPointsScored } from '../code-result';
@@ -8,10 +9,8 @@ import { ConfettiComponent } from '../confetti/confetti.component';
 import { CodeSubmissionResponse } from '../gamification.models';
 import { GamificationModalTemplateComponent } from './gamification-modal-template.component';
 
-export enum CodeResponseAction {
-  Continue = 'continue',
-  TryAgain = 'tryAgain',
-}
+export const CodeResponseAction = { Continue: 'continue', TryAgain: 'tryAgain' } as const;
+export type CodeResponseAction = EnumValue<typeof CodeResponseAction>;
 
 /** Tells whether a code was correct or incorrect. All other outcomes are the result page's. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { combineLatest, delay, of, switchMap } from 'rxjs';
+import { combineLatest, concat, debounceTime, first } from 'rxjs';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
@@ -64,12 +64,9 @@ export class GamificationModuleComponent {
 
   protected readonly moduleId = toSignal(this.moduleId$, { requireSync: true });
   protected readonly page = toSignal(this.facade.getGamificationPageState());
+  private readonly isNarrow$ = inject(BreakpointService).matches(`(max-width: ${Breakpoints.Medium}px)`);
   protected readonly isNarrow = toSignal(
-    inject(BreakpointService)
-      .matches(`(max-width: ${Breakpoints.Medium}px)`)
-      .pipe(
-        switchMap((isNarrow, index) => (index ? of(isNarrow).pipe(delay(LAYOUT_SETTLES_MS)) : of(isNarrow))),
-      ),
+    concat(this.isNarrow$.pipe(first()), this.isNarrow$.pipe(debounceTime(LAYOUT_SETTLES_MS))),
   );
 
   constructor() {
