@@ -9,6 +9,7 @@ export interface FacebookIframeConfig {
   height: number;
 }
 
+/** Where the networks keep such pages, if not right below their address. */
 const PAGE_PATHS: Partial<Record<SocialSite, string>> = { linkedin: 'company/', snapchat: 'add/' };
 
 /** In pixels. */
@@ -47,13 +48,10 @@ export class SocialMediaUrlBuilderService {
     return `${snapcode}/web/deeplink/snapcode?username=${encodeURIComponent(userName)}&type=PNG`;
   }
 
-  /** The page of an event's account. It is on the network's own site, whatever the name says. */
+  /** The page of an event's account. */
   getPageUrl(site: SocialSite, name: string): string {
-    const host = `${this.environment.SOCIAL_SITE_URLS[site]}/`;
-    const base = host + (PAGE_PATHS[site] ?? '');
-    const url = getSocialUrl({ site, info: name }, { [site]: base });
-    if (!url.startsWith(host)) return `${base}${encodeURIComponent(name)}/`;
-    return name.includes('/') ? url : `${url}/`;
+    const path = (PAGE_PATHS[site] ?? '') + encodeURIComponent(name);
+    return `${this.environment.SOCIAL_SITE_URLS[site]}/${path}/`;
   }
 
   getTwitterSearchUrl(hashtags: string[]): string {

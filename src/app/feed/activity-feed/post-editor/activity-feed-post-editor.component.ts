@@ -78,7 +78,7 @@ export class ActivityFeedPostEditorComponent {
   private readonly startText = computed(() => this.initialText().replaceAll(/<\/?ov-tag[^>]*>/g, ''));
 
   protected readonly maxLength = MAX_POST_LENGTH;
-  /** One that was begun from another text is another one. */
+  /** Named after its first text too: a check-in that was begun doesn't turn up in an empty post. */
   private readonly draft = computed(
     () => this.drafts.get(`${this.subject()}-${this.initialText()}`, () => new DraftValue<PostDraft>()).value,
   );

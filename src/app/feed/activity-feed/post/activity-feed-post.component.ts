@@ -16,8 +16,6 @@ import { ActivityFeedCommentComponent, CommentClick } from '../comment/activity-
 import { WriteKey } from '../store/write-keys';
 
 const COMMENT_LIMIT = 2;
-/** Another list each time would have the comments drawn anew. */
-const NO_REPLIES: FeedPostComment[] = [];
 
 interface Thread {
   comment: FeedPostComment;
@@ -76,9 +74,7 @@ export class ActivityFeedPostComponent {
   protected readonly threads = computed((): Thread[] => {
     const comments = this.topLevelComments();
     if (!this.isPostPage()) {
-      return comments
-        .slice(0, COMMENT_LIMIT)
-        .map((comment) => ({ comment, replies: NO_REPLIES, replyCount: 0 }));
+      return comments.slice(0, COMMENT_LIMIT).map((comment) => ({ comment, replies: [], replyCount: 0 }));
     }
     const threads: Thread[] = [];
     let room = this.drawnComments();

@@ -15,7 +15,7 @@ export interface ActivityFeedListState extends WindowedList<FeedPostsPage> {
   initialising: boolean;
   hasFailed: boolean;
   module?: ActivityFeedModuleData;
-  /** When the newest post was written that the first page had. None is newer before that is there. */
+  /** When the newest post of the first page was written. Only later ones are announced, and none before it is read. */
   newest: number;
   /** The ids of what others have posted since. */
   newPosts: number[];

@@ -68,15 +68,16 @@ export class ActivityFeedPostPageEffects {
         this.realtime.getChanges<FeedCommentMessage>('feedpostcomment').pipe(
           mergeMap((news): Action[] => {
             if (news === 'missed') return [ActivityFeedPostPageActions.realtimeNewComment()];
-            const {
-              change,
-              record: { feed_post, id, likes },
-            } = news;
+            const { id, feed_post, likes } = news.record;
             if (feed_post !== postId) return [];
-            if (change === RealtimeChangeKind.Create)
-              return [ActivityFeedPostPageActions.realtimeNewComment()];
-            if (change !== RealtimeChangeKind.Update) return [];
-            return [ActivityFeedPostPageActions.realtimeCommentUpdate({ commentId: id, likes })];
+            switch (news.change) {
+              case RealtimeChangeKind.Create:
+                return [ActivityFeedPostPageActions.realtimeNewComment()];
+              case RealtimeChangeKind.Update:
+                return [ActivityFeedPostPageActions.realtimeCommentUpdate({ commentId: id, likes })];
+              default:
+                return [];
+            }
           }),
           takeUntil(this.left$),
         ),
@@ -88,26 +89,20 @@ export class ActivityFeedPostPageEffects {
     this.actions$.pipe(
       ofType(ActivityFeedPostPageActions.toggleCommentLike),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      mergeMap(
-        ([
-          {
-            comment: { id, likes },
-          },
-          person,
-        ]) => {
-          if (!person) return EMPTY;
-          const liked = !likes.includes(person.id);
-          return this.writes.once(
-            WriteKey.likeComment(id),
-            this.request(
-              (appName) => (liked ? this.api.likeComment(appName, id) : this.api.unlikeComment(appName, id)),
-              () =>
-                ActivityFeedApiActions.commentToggleLikeSuccess({ commentId: id, userId: person.id, liked }),
-              ActivityFeedApiActions.writeFailure,
-            ),
-          );
-        },
-      ),
+      mergeMap(([{ comment }, person]) => {
+        if (!person) return EMPTY;
+        const { id } = comment;
+        const liked = !comment.likes.includes(person.id);
+        return this.writes.once(
+          WriteKey.likeComment(id),
+          this.request(
+            (appName) => (liked ? this.api.likeComment(appName, id) : this.api.unlikeComment(appName, id)),
+            () =>
+              ActivityFeedApiActions.commentToggleLikeSuccess({ commentId: id, userId: person.id, liked }),
+            ActivityFeedApiActions.writeFailure,
+          ),
+        );
+      }),
     ),
   );
 

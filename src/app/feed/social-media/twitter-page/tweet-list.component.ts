@@ -68,6 +68,7 @@ export class TweetListComponent {
 
   constructor() {
     // There may always be newer tweets, so they are asked for only when somebody comes back to the top.
+    // Not a listener in the template: that would redraw the list on every scroll event.
     fromEvent(this.host, 'scroll', { capture: true, passive: true })
       .pipe(
         filter(({ target }) => (target as Element).scrollTop <= 0),

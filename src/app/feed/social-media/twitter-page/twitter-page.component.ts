@@ -92,10 +92,7 @@ export class TwitterPageComponent implements OnDestroy {
     const { module } = this.state();
     if (!module) return undefined;
     return this.mode === TwitterPageMode.User
-      ? {
-          title: module.twitter_username,
-          url: this.urls.getPageUrl('twitter', module.twitter_username ?? ''),
-        }
+      ? { title: module.twitter_username, url: this.urls.getPageUrl('twitter', module.twitter_username) }
       : { title: listHashtags(module), url: this.urls.getTwitterSearchUrl(module.twitter_hashtags ?? []) };
   });
 
