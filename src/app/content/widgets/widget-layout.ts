@@ -29,8 +29,8 @@ export function layOutWall(moduleId: number, allRows: WidgetRow[], allColumns: W
       .filter(({ row }) => row === uuid)
       .map((column) => {
         // A tile without a width could never be pressed.
-        const width = column.flex > 0 ? Math.min(column.flex, FULL_WIDTH) : FULL_WIDTH;
-        return { column, width, aspectRatio: `${((Number.parseInt(`${height}`, 10) || 0) / width) * 100}%` };
+        const width = column.flex || FULL_WIDTH;
+        return { column, width, aspectRatio: `${(Math.trunc(Number(height)) / width) * 100}%` };
       }),
   }));
 }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, map, merge } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { MapTypeEnum } from '@core/api-model/map.enums';
 import { readRouteId } from '@core/routing/route-id';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -52,11 +52,9 @@ export class MapContainerComponent implements OnDestroy {
   protected readonly leaflet = toSignal(this.facade.getLeafletState(), { requireSync: true });
 
   constructor() {
-    // Where both change, the snapshot has both at once.
-    merge(this.route.params, this.route.queryParams)
+    this.route.params
       .pipe(
-        map(() => this.readAddress()),
-        distinctUntilChanged((a, b) => Object.is(a.mapId, b.mapId) && a.pindrop === b.pindrop),
+        switchMap(() => this.route.queryParams),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.enter());
@@ -67,19 +65,17 @@ export class MapContainerComponent implements OnDestroy {
   }
 
   protected enter(): void {
-    this.facade.dispatch(MapDetailActions.enterDetail(this.readAddress()));
+    const { params, queryParams } = this.route.snapshot;
+    this.facade.dispatch(
+      MapDetailActions.enterDetail({
+        mapId: readRouteId(params, MapRouteParam.mapId),
+        pindrop: readRouteId(queryParams, 'pindrops') || undefined,
+      }),
+    );
   }
 
   protected seeAll(view: MapLeafletComponent): void {
     view.showWholePicture();
     this.facade.dispatch(MapDetailActions.seeAll());
-  }
-
-  private readAddress() {
-    const { params, queryParams } = this.route.snapshot;
-    return {
-      mapId: readRouteId(params, MapRouteParam.mapId),
-      pindrop: readRouteId(queryParams, 'pindrops') || undefined,
-    };
   }
 }

@@ -46,7 +46,6 @@ export class MapsPageComponent implements OnDestroy {
   protected readonly maps = toSignal(this.moduleId$.pipe(switchMap((id) => this.facade.getMaps(id))));
 
   constructor() {
-    // Another module may be one of another app.
     this.moduleId$.pipe(takeUntilDestroyed()).subscribe(() => this.enter());
   }
 

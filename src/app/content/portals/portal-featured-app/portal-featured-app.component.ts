@@ -23,8 +23,13 @@ import { PortalApp } from '../portal.models';
       </div>
     </ion-card>
   `,
-  styleUrl: '../_portal.scss',
-  styles: '.text { padding: 1rem }',
+  styles: `
+    @use '../portal';
+
+    .text {
+      padding: 1rem;
+    }
+  `,
 })
 export class PortalFeaturedAppComponent {
   readonly featuredApp = input.required<PortalApp>();
