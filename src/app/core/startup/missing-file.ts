@@ -15,6 +15,7 @@ export function isFileMissing(error: unknown): boolean {
 /** The open page stays: people decide when to leave it. */
 export function offerReload(toasts: ToastService): void {
   toasts.notify('PAGE_CODE_MISSING', {
+    id: 'reload',
     duration: 12_000,
     buttons: [{ text: 'RELOAD', icon: 'refresh', handler: () => location.reload() }],
   });

@@ -13,7 +13,6 @@ export interface ToastOptions {
   duration?: number;
   /** A glyph of the icon font. */
   icon?: string;
-  /** Shown by `notify` only. */
   buttons?: NotificationButton[];
   translateParams?: Record<string, unknown>;
 }
@@ -28,40 +27,35 @@ export class ToastService {
 
   private lastFailure?: { text: string; at: number };
 
-  success(message?: string, { id, title, duration, translateParams }: ToastOptions = {}): void {
+  success(message = 'TOAST_SUCCESS_MESSAGE_DEFAULT', options: ToastOptions = {}): void {
     this.notifications.createNotification({
-      id,
-      message: message ?? 'TOAST_SUCCESS_MESSAGE_DEFAULT',
-      title: title ?? 'TOAST_SUCCESS_TITLE',
+      title: 'TOAST_SUCCESS_TITLE',
+      ...options,
+      message,
       theme: ToastTheme.Success,
       icon: 'check',
-      duration,
-      translateParams,
       silent: true,
     });
   }
 
-  notify(message: string, { title, icon, duration, buttons, translateParams }: ToastOptions = {}): void {
+  notify(message: string, options: ToastOptions = {}): void {
     this.notifications.createNotification({
+      title: 'TOAST_INFO_TITLE',
+      icon: 'info',
+      ...options,
       message,
-      title: title ?? 'TOAST_INFO_TITLE',
       theme: ToastTheme.Info,
-      icon: icon ?? 'info',
-      duration,
-      buttons,
-      translateParams,
       silent: true,
     });
   }
 
-  error(message?: string | string[], { title, icon, duration, translateParams }: ToastOptions = {}): void {
+  error(message: string | string[] = 'TOAST_WARN_MESSAGE_DEFAULT', options: ToastOptions = {}): void {
     this.notifications.createNotification({
-      message: message ?? 'TOAST_WARN_MESSAGE_DEFAULT',
-      title: title ?? 'TOAST_WARN_TITLE',
+      title: 'TOAST_WARN_TITLE',
+      icon: 'warning',
+      ...options,
+      message,
       theme: ToastTheme.Warning,
-      icon: icon ?? 'warning',
-      duration,
-      translateParams,
       silent: true,
     });
   }
@@ -80,15 +74,14 @@ export class ToastService {
   }
 
   /** What the server objected to in a form, titled by the kind of refusal. `failure` comes here by itself. */
-  errorFromHttp(error: HttpErrorResponse, { icon, duration, translateParams }: ToastOptions = {}): void {
+  errorFromHttp(error: HttpErrorResponse, options: ToastOptions = {}): void {
     const body = error.error as { non_field_errors?: string | string[] } | null | undefined;
     this.notifications.createNotification({
+      icon: 'error',
+      ...options,
       message: body?.non_field_errors?.toString() || 'ERROR_SOMETHING_WENT_WRONG',
       title: STATUSES_WITH_TITLE.includes(error.status) ? `HTTP_RESPONSE_MESSAGE_${error.status}` : undefined,
       theme: ToastTheme.Warning,
-      icon: icon ?? 'error',
-      duration,
-      translateParams,
       silent: true,
     });
   }
