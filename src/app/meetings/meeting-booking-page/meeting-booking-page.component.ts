@@ -23,14 +23,8 @@ import { PageComponent } from '@ui/frame/page/page.component';
 import { MeetingDetailComponent } from '../meeting-detail/meeting-detail.component';
 import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
 import { Preselection } from '../meeting-form/meeting-form.service';
-import { MeetingListComponent, OpenedTab } from '../meeting-list/meeting-list.component';
-import {
-  isPartOf,
-  Meeting,
-  MeetingBookingQueryParam,
-  MeetingBookingTab,
-  MeetingCategory,
-} from '../meetings.models';
+import { MEETING_TABS, MeetingListComponent, MeetingView } from '../meeting-list/meeting-list.component';
+import { isPartOf, Meeting, MeetingBookingQueryParam, MeetingCategory } from '../meetings.models';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import {
   MeetingBookingActions,
@@ -71,7 +65,9 @@ export class MeetingBookingPageComponent {
 
   protected readonly me = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly config = toSignal(this.facade.getMeetingConfig());
-  protected readonly openedTab = signal(this.readTab());
+  protected readonly listView = signal<MeetingView>(
+    this.pageTab.read([...Object.values(MeetingCategory), 'availability']) ?? MeetingCategory.Upcoming,
+  );
   protected readonly work = signal<Work>({});
   /** Whom the new meeting is for, where a link has opened the form. */
   protected readonly preselection = signal<Preselection | undefined>(undefined);
@@ -133,8 +129,8 @@ export class MeetingBookingPageComponent {
     if (!viewed) this.showWorkFromTop();
   }
 
-  protected openTab(opened: OpenedTab): void {
-    this.openedTab.set(opened);
+  protected showInList(view: MeetingView): void {
+    this.listView.set(view);
     this.writeTab();
   }
 
@@ -162,11 +158,9 @@ export class MeetingBookingPageComponent {
     if (!Object.values(MeetingBookingQueryParam).some((name) => query.has(name))) return;
     const personId = Number(query.get(MeetingBookingQueryParam.personId));
     const companyId = Number(query.get(MeetingBookingQueryParam.companyId));
-    const tab = Object.values(MeetingBookingTab).find(
-      (name) => name === query.get(MeetingBookingQueryParam.initialTab),
-    );
+    const tab = MEETING_TABS.find(({ name }) => name === query.get(MeetingBookingQueryParam.initialTab));
     if (tab) {
-      this.openedTab.set({ tab });
+      this.listView.set(tab.view);
       this.isViewingMeetingPage.set(false);
     }
     if (personId || companyId) {
@@ -181,15 +175,9 @@ export class MeetingBookingPageComponent {
     return toSignal(this.facade.getMeetingList(status), { requireSync: true });
   }
 
-  private readTab(): OpenedTab {
-    const category = this.pageTab.read([MeetingCategory.Sent, MeetingCategory.Received]);
-    if (category) return { tab: MeetingBookingTab.Requests, category };
-    return { tab: this.pageTab.read(Object.values(MeetingBookingTab)) ?? MeetingBookingTab.Upcoming };
-  }
-
   private writeTab(): void {
-    const { tab, category } = this.openedTab();
-    this.pageTab.write(tab === MeetingBookingTab.Upcoming ? undefined : (category ?? tab));
+    const view = this.listView();
+    this.pageTab.write(view === MeetingCategory.Upcoming ? undefined : view);
   }
 
   /** While the list hides it, the focus stays where it is. */

@@ -14,7 +14,7 @@ import {
   MeetingVirtualPlatform,
 } from '../meetings.models';
 import { findRecurrence, MeetingRecurrencePattern, toConcretePattern } from '../recurrence';
-import { toDay, toInstant, toInterval, toTimeOfDay } from '../time-grid/meeting-time';
+import { toDay, toInstant, toInterval, toTimeOfDay } from '../time-grid/times-of-day';
 
 const { Virtual, Physical, Company } = MeetingLocationType;
 

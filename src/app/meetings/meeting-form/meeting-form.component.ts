@@ -35,7 +35,7 @@ import { RECURRENCES } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import { MeetingBookingActions } from '../store/meeting-booking.actions';
 import { MeetingWrites } from '../store/meeting-writes';
-import { formatRange, toDay, today } from '../time-grid/meeting-time';
+import { formatRange, toDay, today } from '../time-grid/times-of-day';
 import { FieldButtonComponent } from '../widgets/field-button.component';
 import { InfoMessageComponent } from '../widgets/info-message.component';
 import { MeetingBookingFormSectionComponent } from '../widgets/meeting-booking-form-section.component';

@@ -9,7 +9,7 @@ import { DialogService } from '@ui/dialogs/dialog.service';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingTimeRange } from '../meetings.models';
-import { getDaySpan } from '../time-grid/meeting-time';
+import { getDaySpan } from '../time-grid/times-of-day';
 import { BookableDay } from '../time-grid/meeting-time.service';
 import { TimePickerDialogComponent } from '../time-grid/time-picker-dialog/time-picker-dialog.component';
 

@@ -10,7 +10,7 @@ import { MeetingCardComponent } from '../cards/meeting-card.component';
 import { Meeting, MeetingCategory } from '../meetings.models';
 import { MeetingBookingFacadeService, ShownMeetingList } from '../store/meeting-booking-facade.service';
 import { MeetingBookingListActions as ListActions } from '../store/meeting-booking.actions';
-import { today, toDay } from '../time-grid/meeting-time';
+import { today, toDay } from '../time-grid/times-of-day';
 
 /** By these, organisers' style sheets address the cards of one list. */
 const CARD_CLASSES: Record<MeetingCategory, string> = {

@@ -20,18 +20,16 @@ import { PulseCountDirective } from './pulse-count.directive';
 
 const { Upcoming, Sent, Completed, Received } = MeetingCategory;
 
-const TABS: { tab: MeetingBookingTab; label: string; category?: MeetingCategory }[] = [
-  { tab: MeetingBookingTab.Upcoming, label: 'MEETINGS_TAB_UPCOMING', category: Upcoming },
-  { tab: MeetingBookingTab.Completed, label: 'MEETINGS_TAB_COMPLETED', category: Completed },
-  { tab: MeetingBookingTab.Requests, label: 'MEETINGS_TAB_REQUESTS', category: Received },
-  { tab: MeetingBookingTab.Availability, label: 'MEETINGS_TAB_AVAILABILITY' },
-];
+/** One of the four lists, or the times at which one can be booked. */
+export type MeetingView = MeetingCategory | typeof MeetingBookingTab.Availability;
 
-export interface OpenedTab {
-  tab: MeetingBookingTab;
-  /** Which of the requests are shown: the received ones, unless it says otherwise. */
-  category?: MeetingCategory;
-}
+/** Each tab with the view that it opens. */
+export const MEETING_TABS: { name: MeetingBookingTab; label: string; view: MeetingView }[] = [
+  { name: MeetingBookingTab.Upcoming, label: 'MEETINGS_TAB_UPCOMING', view: Upcoming },
+  { name: MeetingBookingTab.Completed, label: 'MEETINGS_TAB_COMPLETED', view: Completed },
+  { name: MeetingBookingTab.Requests, label: 'MEETINGS_TAB_REQUESTS', view: Received },
+  { name: MeetingBookingTab.Availability, label: 'MEETINGS_TAB_AVAILABILITY', view: 'availability' },
+];
 
 /** The signed-in person's meetings, requests and availability, in four tabs. */
 @Component({
@@ -54,12 +52,12 @@ export class MeetingListComponent {
   private readonly writes = inject(RunningWritesService);
 
   readonly viewingAs = input.required<number>();
-  readonly opened = model.required<OpenedTab>();
+  readonly view = model.required<MeetingView>();
   readonly openMeetingForm = output<void>();
   readonly openViewMeetingPage = output<Meeting>();
   readonly openEditMeetingPage = output<Meeting>();
 
-  protected readonly tabs = TABS;
+  protected readonly tabs = MEETING_TABS;
   protected readonly categories = [Sent, Completed, Upcoming, Received];
   protected readonly requestLists = [Sent, Received];
   protected readonly config = toSignal(this.facade.getMeetingConfig());
@@ -72,13 +70,8 @@ export class MeetingListComponent {
     [Received]: this.follow(Received),
   };
 
-  protected readonly currentTab = computed(() => this.opened().tab);
-
-  /** The list that is shown. */
-  protected readonly category = computed(() => {
-    const { tab: opened, category } = this.opened();
-    return category ?? TABS.find(({ tab }) => tab === opened)?.category;
-  });
+  /** The sent requests stand in the tab of the received ones. */
+  protected readonly viewOfTab = computed(() => (this.view() === Sent ? Received : this.view()));
 
   private readonly seriesToEdit = new Subject<Meeting>();
 
@@ -99,14 +92,9 @@ export class MeetingListComponent {
       .subscribe((series) => this.openEditMeetingPage.emit(series));
   }
 
-  protected showTab({ tab, category }: (typeof TABS)[number]): void {
-    this.opened.set({ tab });
-    if (category) this.fetch(category);
-  }
-
-  protected showRequests(category: MeetingCategory): void {
-    this.opened.set({ tab: MeetingBookingTab.Requests, category });
-    this.fetch(category);
+  protected show(view: MeetingView): void {
+    this.view.set(view);
+    if (view !== 'availability') this.fetch(view);
   }
 
   protected downloadReport(): void {

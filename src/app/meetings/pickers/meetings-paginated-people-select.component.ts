@@ -99,6 +99,7 @@ export class MeetingsPaginatedPeopleSelectComponent {
     });
     this.search.valueChanges
       .pipe(
+        // The representatives are all there. And opening the strip empties the box, which is no search.
         filter(() => this.search.dirty && !this.companyId()),
         debounceTime(SEARCH_DELAY),
         takeUntilDestroyed(),

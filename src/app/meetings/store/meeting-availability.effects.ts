@@ -6,7 +6,7 @@ import { filter, map, mergeMap, Observable, switchMap, takeUntil } from 'rxjs';
 import { injectAppRequest } from '@core/store/app-request';
 import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
-import { getDaySpan, today, toDay } from '../time-grid/meeting-time';
+import { getDaySpan, today, toDay } from '../time-grid/times-of-day';
 import { MeetingTimeService } from '../time-grid/meeting-time.service';
 import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';

@@ -16,7 +16,7 @@ import { ToastService } from '@ui/frame/toast.service';
 import { EMPTY_LIST, readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingCategory, Period } from '../meetings.models';
-import { toInstant } from '../time-grid/meeting-time';
+import { toInstant } from '../time-grid/times-of-day';
 import { MeetingBookingFacadeService } from './meeting-booking-facade.service';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 

@@ -23,7 +23,7 @@ import {
   Period,
   UserMeetingPayload,
 } from '../meetings.models';
-import { DEFAULT_SEGMENT_LENGTH } from '../time-grid/meeting-time';
+import { DEFAULT_SEGMENT_LENGTH } from '../time-grid/times-of-day';
 import { initialiseSidebar } from './initialise-sidebar.action';
 import { MeetingBookingActions, MeetingBookingListActions as ListActions } from './meeting-booking.actions';
 

@@ -2,7 +2,7 @@ import { computed, inject, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { getTimezoneLabel } from '@core/i18n/timezone-offset';
-import { atTime } from './meeting-time';
+import { atTime } from './times-of-day';
 
 /** The event's zone with its short name, on a day on which its clocks differ from the device's. */
 export function injectEventClock(date: () => string): Signal<{ zone: string; label: string } | undefined> {

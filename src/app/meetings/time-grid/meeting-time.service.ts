@@ -21,7 +21,7 @@ import {
   toInstant,
   toMinutes,
   toTimeOfDay,
-} from './meeting-time';
+} from './times-of-day';
 
 const END_OF_DAY = '23:59';
 

@@ -1,5 +1,5 @@
 import { MeetingAvailabilityState, MeetingTimeRange, MeetingTimeSegment } from '../meetings.models';
-import { getSegmentLength } from './meeting-time';
+import { getSegmentLength } from './times-of-day';
 import { BookableDay } from './meeting-time.service';
 
 const { Selected } = MeetingAvailabilityState;

@@ -1,6 +1,6 @@
 import { Settings } from 'luxon';
 import { MeetingInvitee, MeetingSlot } from '../meetings.models';
-import { atTime, getDaySpan, toInstant } from './meeting-time';
+import { atTime, getDaySpan, toInstant } from './times-of-day';
 import { BookableDay, MeetingTimeService } from './meeting-time.service';
 import { applySelection, toggleSegment } from './range-selection';
 

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { MeetingCompany } from '../meetings.models';
 
-const EDGES = { xsmall: 2, small: 2.4, medium: 3, large: 4.5, xlarge: 5, xxlarge: 5.5 };
+const EDGES = { medium: 3, large: 4.5, xlarge: 5, xxlarge: 5.5 };
 
 export type AvatarSize = keyof typeof EDGES;
 
@@ -41,7 +41,7 @@ export type AvatarSize = keyof typeof EDGES;
       object-fit: contain;
     }
   `,
-  host: { 'aria-hidden': 'true', '[class]': "'size-' + size()", '[style.--edge.rem]': 'edge()' },
+  host: { 'aria-hidden': 'true', '[style.--edge.rem]': 'edge()' },
 })
 export class CompanyIconComponent {
   readonly company = input.required<MeetingCompany>();

@@ -10,7 +10,7 @@ import { getFullName } from '@ui/person/person-name/name-parts';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { MeetingAvailabilityState, MeetingTimeRange } from '../../meetings.models';
 import { injectEventClock } from '../event-clock';
-import { atTime, formatRange, toEventTimeOfDay, toInterval } from '../meeting-time';
+import { atTime, formatRange, toEventTimeOfDay, toInterval } from '../times-of-day';
 import { MeetingTimePickerComponent } from '../meeting-time-picker/meeting-time-picker.component';
 import { BookableDay, MeetingTimeService } from '../meeting-time.service';
 import { applySelection, toggleSegment } from '../range-selection';
