@@ -1,6 +1,6 @@
 import { AuthenticatedPerson } from './auth.models';
 
-/** Whether somebody belongs to one of these people groups, whose ids come as texts. Without any it is nobody's. */
+/** Whether somebody belongs to one of these people groups, whose ids come as texts. */
 export function isInGroups(
   person: AuthenticatedPerson | undefined,
   groups: readonly string[] | null | undefined,

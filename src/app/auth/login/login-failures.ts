@@ -3,7 +3,7 @@ import { catchError, EMPTY, Observable } from 'rxjs';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
 import { DialogService } from '@ui/dialogs/dialog.service';
 
-/** It says nothing about what was entered. */
+/** No answer, or the server's own trouble: what was entered may well be right. */
 export function isServerFailure({ status }: HttpErrorResponse): boolean {
   return status === 0 || status >= 500;
 }

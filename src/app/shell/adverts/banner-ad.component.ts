@@ -14,6 +14,7 @@ const ROTATION = 4000;
   template: `
     @if (ad(); as ad) {
       <button type="button" tabindex="-1" (click)="service.handleBannerClick(ad)">
+        <!-- Each advert has a picture of its own, so that one slides out while the next slides in. -->
         @for (shown of [ad]; track shown.id) {
           <img
             animate.enter="enter"

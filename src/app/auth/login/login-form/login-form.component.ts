@@ -17,7 +17,7 @@ import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Valida
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, map, of, startWith, switchMap, timer } from 'rxjs';
+import { concat, filter, map, switchMap, timer } from 'rxjs';
 import { MfaQrCode } from '@auth/auth.models';
 import { createMfaCode } from '@auth/forms/mfa-code';
 import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display.component';
@@ -189,14 +189,7 @@ export class LoginFormComponent {
 
   private readonly isLate = toSignal(
     toObservable(this.submitting).pipe(
-      switchMap((submitting) =>
-        submitting
-          ? timer(PATIENCE_MS).pipe(
-              map(() => true),
-              startWith(false),
-            )
-          : of(false),
-      ),
+      switchMap((submitting) => concat([false], submitting ? timer(PATIENCE_MS).pipe(map(() => true)) : [])),
     ),
   );
   /** A request ends only when somebody has read what the server objected to. */
@@ -249,15 +242,10 @@ export class LoginFormComponent {
 
   protected submit(): void {
     if (this.form.invalid || this.submitting()) return;
-    const {
-      passcode = '',
-      email = '',
-      password = '',
-      firstName,
-      lastName,
-      mfaTrust = false,
-    } = this.form.value;
-    const mfaCode = this.form.controls.mfaCode.getRawValue().join('');
+    const { passcode, email, password, mfaTrust, mfaCode: characters } = this.form.getRawValue();
+    const mfaCode = characters.join('');
+    // Without the names that the step doesn't ask for.
+    const { firstName, lastName } = this.form.value;
 
     switch (this.loginStep()) {
       case LoginStep.EnterPasscode:

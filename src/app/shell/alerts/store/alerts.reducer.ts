@@ -48,11 +48,10 @@ export const alertsFeature = createFeature({
     on(AlertsApiActions.fetchAlertsSuccess, (state, { alerts }) =>
       withAlerts(state, [...state.alerts, ...alerts]),
     ),
-    on(AlertsApiActions.markAlertAsReadSuccess, (state, { alert: { id } }) => {
-      const held = state.alerts.find((alert) => alert.id === id);
-      // An alert that isn't held any more belongs to an earlier login.
-      return held ? withAlerts(state, [...state.alerts, { ...held, read: true }]) : state;
-    }),
+    on(AlertsApiActions.markAlertAsReadSuccess, (state, { alert: { id } }): AlertsState => ({
+      ...state,
+      alerts: state.alerts.map((alert) => (alert.id === id ? { ...alert, read: true } : alert)),
+    })),
   ),
   extraSelectors: ({ selectAlerts }) => ({
     selectUnreadPopupAlerts: createSelector(selectAlerts, (alerts) =>
