@@ -6,7 +6,7 @@ import { UserAuthInfo } from './auth.models';
 import { AuthenticationFacadeService } from './store/authentication-facade.service';
 import { StoredLoginService } from './stored-login.service';
 
-/** The login that signs a request at this moment. For an app that was left, that is the one to return to. */
+/** The login that signs a request at this moment: the one in the store, or for an app that was left the stored one. */
 @Injectable({ providedIn: 'root' })
 export class RequestLoginService {
   private readonly appCore = inject(AppCoreFacadeService);

@@ -39,7 +39,7 @@ export class TokenBackupService {
     return AuthStorageKey.login(await this.device.getAppName());
   }
 
-  /** As a module: the plugin itself answers to any name, `then` too, so that a promise of it never settles. */
+  /** Gives the module: a promise of the plugin itself would never settle, as that answers to any name, `then` too. */
   private async loadPlugin() {
     if (!this.device.isNative() || !Capacitor.isPluginAvailable('Preferences')) return undefined;
     return import('@capacitor/preferences');

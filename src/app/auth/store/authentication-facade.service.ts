@@ -8,7 +8,7 @@ import { AuthenticatedPerson, IdentityProvider, UserAuthInfo, UserEmailInfo } fr
 import { AuthenticationApiActions } from './authentication.actions';
 import { AuthenticationSelectors } from './authentication.reducer';
 
-// Until the app is open nobody knows what it asks for, so every rule holds.
+// While the app is being opened its rules aren't known, so each counts as not yet fulfilled.
 
 const selectIsLoginRequired = createSelector(
   selectAppInitialising,
@@ -137,7 +137,7 @@ export class AuthenticationFacadeService {
     return this.store.select(AuthenticationSelectors.selectRedirectUrl);
   }
 
-  /** The one person who may be led there. Without one, anybody. */
+  /** The only person who may be led to the redirect URL. Without one, anybody may. */
   getRedirectUser(): Observable<string | undefined> {
     return this.store.select(AuthenticationSelectors.selectRedirectUser);
   }

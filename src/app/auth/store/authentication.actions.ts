@@ -22,7 +22,7 @@ export const AuthenticationActions = createActionGroup({
     'Logout Success': emptyProps(),
     /** A login that isn't complete is given up, without a change of page. */
     'Abandon Login': emptyProps(),
-    /** Whoever it belongs to goes on as a visitor. It stays stored, and is taken up again at the next start. */
+    /** The person goes on as a visitor. The login stays stored, and is taken up again at the next start. */
     'Set Login Aside': emptyProps(),
     /** A login that isn't complete goes on with the step that is due. */
     'Resume Login': props<{ userAuthInfo: UserAuthInfo }>(),

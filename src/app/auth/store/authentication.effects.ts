@@ -58,7 +58,7 @@ export class AuthenticationEffects {
             (authenticatedPerson) =>
               AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson }),
             (failure) => {
-              // Nobody should believe to be hidden while others still see them.
+              // Who has tried to hide their profile, say, has to know that others still see it.
               this.toasts.failure(failure.error);
               return [
                 AuthenticationApiActions.refreshAuthenticatedPersonFailure(failure),

@@ -16,7 +16,7 @@ import {
 interface AuthenticationState {
   /** Apps whose passcode was accepted on this device. */
   passcodeTokens: Record<string, boolean>;
-  /** Stands for this browser where a person's id would, while nobody is signed in. */
+  /** Names this browser to the server, as a person's id would, while nobody is signed in. */
   anonymousToken: string | undefined;
   userEmailInfo: UserEmailInfo | undefined;
   /** Somebody is signed in exactly while this is held. */

@@ -51,7 +51,7 @@ import { AuthenticationFacadeService } from './authentication-facade.service';
 
 /** Nobody waits longer for the server before the next person may use the device. */
 const LONGEST_LOGOUT_MS = 3000;
-/** Nothing tells when a Wi-Fi has got its way out. */
+/** The browser's "online" doesn't come when a Wi-Fi that was there all along leads to the internet again. */
 const RETRY_PAUSE_MS = 30_000;
 
 /** Ends a login, whichever way that comes about, and leads to the next one. */
@@ -95,7 +95,7 @@ export class LoginEndEffects {
     { dispatch: false },
   );
 
-  /** Who logs in over somebody else's login ends that. */
+  /** When somebody else logs in, the former person's login ends. */
   readonly endReplacedLogin$ = createEffect(
     () =>
       this.withFormerLogin(

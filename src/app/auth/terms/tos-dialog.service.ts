@@ -89,7 +89,7 @@ export class TosDialogService {
     );
   }
 
-  /** They outlast other changes of the page, but the next login may be somebody else's. */
+  /** The dialogs stay over a change of page, and close when the person signs out. */
   private open<T>(load: () => Promise<ModalOptions>): Observable<T | undefined> {
     return defer(load).pipe(
       switchMap((options) =>

@@ -11,7 +11,7 @@ import {
   MeetingNotificationEvent,
 } from './alerts.models';
 
-/** Other types of alerts are like any toast. */
+/** Alerts of other types take the defaults. */
 export const NotificationPresets: Partial<
   Record<AlertTypeEnum | AlertNotificationType, NotificationOptions>
 > = {

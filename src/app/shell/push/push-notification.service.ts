@@ -37,7 +37,7 @@ export class PushNotificationService {
     if (appId) await (await this.start(appId)).logout();
   }
 
-  /** There is none outside a phone's shell. */
+  /** Nothing outside of a native app. */
   private getAppId(settings: AppSettings | undefined): string | undefined {
     if (!this.device.isNative()) return undefined;
     return settings && this.container.isRunningInContainer(settings.url_name)
@@ -45,7 +45,7 @@ export class PushNotificationService {
       : settings?.os_app;
   }
 
-  /** Comes before everything else that is asked of it: Android ends the app otherwise. */
+  /** Has to be the first call to the service: Android ends the app otherwise. */
   private async start(appId: string): Promise<OneSignalPlugin> {
     const { default: push } = await import('@onesignal/capacitor-plugin');
     await push.initialize(appId);

@@ -24,7 +24,7 @@ export interface RightSidebarItem {
   translateKey: string;
   /** Its kind, and a part of the classes that an organiser's style sheet can address. */
   className: string;
-  /** The user's page that it opens; the others do something else. */
+  /** The user page that it opens. Entries without one have `onClick`. */
   page?: string;
   onClick?: () => void;
 }

@@ -25,7 +25,7 @@ export class TextFieldComponent {
   /** Shows the text and keeps it, but it can't be changed. */
   readonly locked = input(false);
   readonly validationMessages = input<Record<string, string>>({});
-  /** Without it something else tells what is wrong. */
+  /** Off where something else tells what is wrong. */
   readonly hasErrorLine = input(true);
 
   private readonly errorLine = viewChild(FormControlErrorComponent);

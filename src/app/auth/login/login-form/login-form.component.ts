@@ -49,7 +49,7 @@ export interface Registration extends Credentials {
   lastName?: string;
 }
 
-/** A request that takes longer is talked about. */
+/** For a request that takes longer the form gives way to a panel that asks for patience. */
 const PATIENCE_MS = 2000;
 
 const OPEN_FIELD = 'ov-login-form form input:not([readonly], [type="checkbox"])';
@@ -192,7 +192,7 @@ export class LoginFormComponent {
       switchMap((submitting) => concat([false], submitting ? timer(PATIENCE_MS).pipe(map(() => true)) : [])),
     ),
   );
-  /** A request ends only when somebody has read what the server objected to. */
+  /** An alert tells of the server's objection. Until it is closed the request counts as running. */
   protected readonly isAnswerShown = signal(false);
 
   protected readonly panel = computed(() => {

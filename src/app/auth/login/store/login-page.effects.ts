@@ -86,7 +86,7 @@ export class LoginPageEffects {
           AuthenticationApiActions.loginFailure,
           AuthenticationApiActions.registerUserFailure,
         ),
-        // For these the form has a panel of its own.
+        // The form itself tells of trouble with the server, in place of its fields.
         filter(({ error }) => !isServerFailure(error)),
       ),
       this.actions$.pipe(
@@ -155,7 +155,7 @@ export class LoginPageEffects {
     );
   }
 
-  /** Whoever has left the page meanwhile is busy with something else. */
+  /** Who has left the page meanwhile is told nothing. */
   private isPageOpen(): boolean {
     return !!currentValue(this.loginFacade.getLoginPageState());
   }

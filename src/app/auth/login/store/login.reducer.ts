@@ -83,8 +83,8 @@ export const loginFeature = createFeature({
       AuthenticationApiActions.registerUserFailure,
       (state, { error }) => patchLoginPage(state, { hasHitServerError: isServerFailure(error) }),
     ),
-    // The next login may be somebody else's, who must not link this one's authenticator. It has to wait until
-    // this one has ended, or it would be ended as well.
+    // The next person must not see this one's QR code, and can't log in before the logout has been answered: it
+    // would end their login too.
     on(AuthenticationActions.logout, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined, submitting: true }),
     ),
@@ -95,7 +95,7 @@ export const loginFeature = createFeature({
     on(AuthenticationApiActions.loginSuccess, (state, login) =>
       patchLoginPage(state, { loginStep: getStepAfterLogin(login) }),
     ),
-    // Nothing more would come, and the card would wait for ever.
+    // Back from "Loading", which nothing else would end.
     on(AuthenticationApiActions.getAuthenticatedPersonFailure, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.Login }),
     ),

@@ -21,7 +21,7 @@ export class VerifyEmailEffects {
       switchMap(() => this.dialogs.showSuccess({ message: 'AUTHENTICATION_VERIFY_EMAIL_SUCCESS' })),
       concatLatestFrom(() => this.authentication.getUser()),
       map(([, user]) =>
-        // A login from before would go on asking for the verification. Its end leads to the login page, too.
+        // A login from before the verification would go on asking for it. The logout leads to the login page, too.
         user?.valid_email === false
           ? AuthenticationActions.logout()
           : AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),

@@ -17,7 +17,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, distinctUntilChanged, EMPTY, map, switchMap, throttleTime } from 'rxjs';
+import { catchError, EMPTY, map, switchMap, throttleTime } from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
 import { AppSettings } from '@core/store/app-settings.models';
@@ -87,8 +87,9 @@ export class UserProfileFormComponent implements OnChanges {
   protected readonly inputTypes: Record<string, string> = { text: 'text', url: 'url', paragraph: 'text' };
 
   protected form!: ProfileForm;
-  /** Those that the form was built for. */
+  /** As they were when the form was built, which has a control for each. */
   protected fieldEntries: CustomFieldEntry[] = [];
+  /** What is entered, for the progress: a moment behind while somebody types. */
   private readonly value = signal<ProfileFormValue | undefined>(undefined);
   private readonly draft = getProfileDraft(inject(DraftsService));
 
@@ -99,15 +100,14 @@ export class UserProfileFormComponent implements OnChanges {
 
   /** Nothing until the tags are known. */
   protected readonly tagOptions = toSignal(
-    toObservable(this.app).pipe(
-      map(({ url_name }) => url_name),
-      distinctUntilChanged(),
+    toObservable(computed(() => this.app().url_name)).pipe(
       switchMap((appName) => this.peopleApi.getPeopleTags(appName).pipe(catchError(() => EMPTY))),
       map((tags) => tags.filter(({ is_private }) => !is_private).map(toOption)),
     ),
   );
   protected readonly assignedTagIds = computed(() => this.person().tags.map(({ id }) => id));
 
+  /** What comes from the server fills the form, but never replaces what somebody has changed in it. */
   ngOnChanges(): void {
     const value = toFormValue(this.person(), this.customFields(), this.socialInfo());
     if (!this.form) return this.build(value);

@@ -57,7 +57,7 @@ export class UserProfilePageComponent implements DeactivatablePage, OnDestroy {
   }
 
   canDeactivate(): Observable<boolean> {
-    // Nobody who has been signed out can stay.
+    // After a logout nobody can stay, whatever is unsaved.
     if (!this.person() || !this.form()?.isUnsaved()) return of(true);
     return this.dialogs
       .showConfirm({

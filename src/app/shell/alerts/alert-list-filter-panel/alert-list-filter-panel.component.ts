@@ -20,7 +20,7 @@ export class AlertListFilterPanelComponent {
   protected readonly unread = signal(true);
   protected readonly read = signal(true);
 
-  /** Neither box says as much as both. */
+  /** Everything is listed with both boxes checked, and with none. */
   protected applyFilter(): void {
     if (this.unread() === this.read()) this.setFilter.emit(AlertListFilter.All);
     else this.setFilter.emit(this.read() ? AlertListFilter.Read : AlertListFilter.Unread);

@@ -9,7 +9,7 @@ import { Alert } from '../alerts.models';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
 import { AlertsActions } from '../store/alerts.actions';
 
-/** An alert that somebody has to close, and has read then. */
+/** An alert in a dialog. It counts as read once it has been closed. */
 @Component({
   selector: 'ov-alert-popup-modal',
   imports: [CompileHtmlDirective, ContentScrollbarDirective, IonContent, ModalComponent, SurveyComponent],

@@ -82,7 +82,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
       id,
       (appName) => this.api.markNotificationAsRead(appName, id),
       () => {
-        // What lies in the archive isn't counted.
+        // Archived entries aren't counted.
         if (!archived) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
         this.facade.dispatch(AlertsApiActions.markAsReadSuccess({ id }));
       },
@@ -125,7 +125,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
     this.patchQuery({ read: false, page: 1 });
   }
 
-  /** The other tab has none of these rows. */
+  /** Begins with an empty list, as no entry is in both tabs. */
   showTab(archived: boolean): void {
     this.initialise({ ...this.query, archived, page: 1 });
   }

@@ -78,7 +78,7 @@ export class AlertsEffects {
     ),
   );
 
-  /** The other types sound through their toasts. */
+  /** Alerts of the other types have toasts, which make the sound themselves. */
   readonly playSoundOnNewRealtimeAlert$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -233,7 +233,7 @@ export class AlertsEffects {
 
   private readCount(): Observable<Action> {
     return this.read(
-      // What lies in the archive unread is not waiting for anybody.
+      // Archived entries don't count, read or not.
       (appName) =>
         this.api.getPagedNotifications(
           appName,

@@ -56,7 +56,7 @@ export class RealtimeNotificationsEffects {
     },
   );
 
-  /** The others open as dialogs. */
+  /** Popups open as dialogs instead. */
   readonly alerts$ = this.onEach(
     this.actions$.pipe(
       ofType(AlertsActions.realtimeNewAlert),
@@ -98,7 +98,7 @@ export class RealtimeNotificationsEffects {
     return createEffect(() => event$.pipe(tap(show)), { dispatch: false });
   }
 
-  /** None after a failure: what was pressed is marked as read all the same. */
+  /** Nothing after a failure, so that the notification is marked as read all the same. */
   private getLink(appName: string, id: string): Observable<string | undefined> {
     return this.api.getNotificationDeeplink(appName, id).pipe(
       map(({ deeplink }) => deeplink),

@@ -128,7 +128,7 @@ export class BannerEffects {
     ),
   );
 
-  /** What was answered in another tab holds here too. A page from the browser's history hears of it late. */
+  /** An answer given in another tab holds here too, also for a page that comes back from the browser's history. */
   readonly followOtherTabs$ = createEffect(() =>
     merge(fromEvent(this.window, 'storage'), fromEvent(this.window, 'pageshow')).pipe(
       concatLatestFrom(() => [this.appName$, this.facade.getCookieConfig()]),

@@ -54,7 +54,7 @@ export class AppPageComponent {
     inject(TitleService).initialise();
   }
 
-  /** The app's bare address has no page of its own. The home module turns out missing when it is to be opened. */
+  /** The app's bare address leads to its home module, and to another one if that turns out to be missing. */
   private openHomeModule(): void {
     this.navigationEnd$
       .pipe(
@@ -69,7 +69,7 @@ export class AppPageComponent {
       });
   }
 
-  /** When another app was opened but none of its pages was, this one is still on screen. */
+  /** A link into another app can be given up when that app is open already. This one is opened again then. */
   private returnAfterFailedSwitch(): void {
     effect(() => {
       const appName = this.shownApp();

@@ -63,7 +63,7 @@ export class SidebarLeftContainerComponent {
 
   protected toggleCollapse(): void {
     this.navigation.dispatch(NavigationActions.toggleLeftSidebarCollapsed());
-    // The button has gone with its form of the menu; the other form has one that undoes it.
+    // The pressed button has gone with the list or the icons. The focus goes on to the one that undoes it.
     afterNextRender(() => this.host.querySelector<HTMLElement>('[aria-expanded]')?.focus(), {
       injector: this.injector,
     });

@@ -109,7 +109,7 @@ export class NavigationEffects {
     ),
   );
 
-  /** The icons alone are for the menu that stands beside the page. */
+  /** Only the menu that stands beside the page can shrink to icons. */
   readonly expandLeftSidebar$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NavigationActions.created),

@@ -20,7 +20,8 @@ export const notificationsFeature = createFeature({
     on(NotificationsActions.dismissNotification, ({ toasts }, { id }): NotificationsState => ({
       toasts: toasts.filter((toast) => toast.id !== id),
     })),
-    // What was told to the one person is not for the next; a word on what has just been done is for both.
+    // The next person must not read what the former was told. Silent toasts tell of what was just done, such as a
+    // logout, and stay.
     on(AppCoreActions.initialiseApp, AppCoreActions.personChanged, ({ toasts }): NotificationsState => ({
       toasts: toasts.filter(({ silent }) => silent),
     })),
