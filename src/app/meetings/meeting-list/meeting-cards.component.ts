@@ -48,10 +48,13 @@ export class MeetingCardsComponent {
   readonly category = input.required<MeetingCategory>();
   readonly list = input.required<ShownMeetingList>();
   readonly viewingAs = input.required<number>();
-  readonly showsDays = input(false);
   readonly chosen = output<MeetingCardChoice>();
 
   protected readonly cardClasses = CARD_CLASSES;
+
+  private readonly showsDays = computed(
+    () => this.category() === MeetingCategory.Upcoming || this.category() === MeetingCategory.Completed,
+  );
 
   protected readonly rows = computed(() =>
     this.list().shown.map((meeting, index, meetings) => {

@@ -20,8 +20,7 @@ type Send = (appName: string) => Observable<unknown>;
 
 const { Received, Sent, Upcoming } = MeetingCategory;
 
-const reloadSent = () => ListActions.fetchMeetingList({ status: Sent });
-const reloadUpcoming = () => ListActions.fetchMeetingList({ status: Upcoming });
+const reload = (status: MeetingCategory) => ListActions.fetchMeetingList({ status });
 
 /** What people do with meetings: ask for them, amend, answer, cancel and join them. */
 @Injectable()
@@ -48,7 +47,7 @@ export class MeetingChangeEffects {
               .createMeeting(appName, meeting)
               .pipe(switchMap(({ id }) => this.api.addMeetingInvitees(appName, id, invitees))),
           'MEETINGS_CREATE_SUCCESS',
-          [MeetingBookingActions.createMeetingSuccess(), reloadSent()],
+          [MeetingBookingActions.createMeetingSuccess(), reload(Sent)],
         ),
       ),
     ),
@@ -124,10 +123,7 @@ export class MeetingChangeEffects {
                   tap(() => draft.update((latest) => (latest === meeting ? undefined : latest))),
                 )
               : EMPTY,
-          () => [
-            MeetingBookingActions.updateUserMeetingSuccess({ meetingId, meeting }),
-            ListActions.fetchMeetingList({ status }),
-          ],
+          () => [MeetingBookingActions.updateUserMeetingSuccess({ meetingId, meeting }), reload(status)],
           MeetingBookingActions.httpError,
         );
         return this.writes.inTurn(MeetingWrites.notes(meetingId), save$);
@@ -143,7 +139,7 @@ export class MeetingChangeEffects {
           meetingId,
           (appName) => this.api.acceptMeeting(appName, meetingId),
           'MEETING_TOAST_APPROVED',
-          [ListActions.acceptMeetingSuccess({ meetingId }), reloadUpcoming()],
+          [ListActions.acceptMeetingSuccess({ meetingId }), reload(Upcoming)],
         ),
       ),
     ),
@@ -157,7 +153,7 @@ export class MeetingChangeEffects {
           meetingId,
           (appName) => this.api.acceptRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_APPROVED',
-          [ListActions.acceptRecurringtMeetingSuccess({ meetingId }), reloadUpcoming()],
+          [ListActions.acceptRecurringtMeetingSuccess({ meetingId }), reload(Upcoming)],
         ),
       ),
     ),
@@ -173,7 +169,7 @@ export class MeetingChangeEffects {
           'MEETING_TOAST_DECLINED',
           [
             ListActions.declineMeetingSuccess({ meetingId }),
-            ...(type === ListActions.declineMeetingSeries.type ? [reloadUpcoming()] : []),
+            ...(type === ListActions.declineMeetingSeries.type ? [reload(Upcoming)] : []),
           ],
         ),
       ),
@@ -205,9 +201,7 @@ export class MeetingChangeEffects {
           'MEETING_TOAST_CANCELLED',
           [
             ListActions.cancelMeetingSuccess({ meetingId, status }),
-            ...(type === ListActions.cancelRecurringSeries.type
-              ? [ListActions.fetchMeetingList({ status })]
-              : []),
+            ...(type === ListActions.cancelRecurringSeries.type ? [reload(status)] : []),
           ],
         ),
       ),
@@ -288,8 +282,8 @@ export class MeetingChangeEffects {
   private update(id: MeetingId, send: Send) {
     return this.write(MeetingWrites.form, id, send, 'MEETINGS_UPDATE_SUCCESS', [
       MeetingBookingActions.updateMeetingSuccess(),
-      reloadSent(),
-      reloadUpcoming(),
+      reload(Sent),
+      reload(Upcoming),
     ]);
   }
 
@@ -309,10 +303,7 @@ export class MeetingChangeEffects {
           return next;
         },
         // It may have been done all the same, or others have been there: the lists tell.
-        (failure) => [
-          MeetingBookingActions.httpError(failure),
-          ...[Sent, Upcoming, Received].map((status) => ListActions.fetchMeetingList({ status })),
-        ],
+        (failure) => [MeetingBookingActions.httpError(failure), ...[Sent, Upcoming, Received].map(reload)],
       ),
     );
   }

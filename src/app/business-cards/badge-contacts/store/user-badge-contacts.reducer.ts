@@ -31,6 +31,7 @@ export const userBadgeContactsFeature = createFeature({
     on(PageActions.submitSearch, (state, { search }): State => ({ ...state, search, contacts: EMPTY_LIST })),
     on(PageActions.setOrder, (state, { order }): State => ({ ...state, order, contacts: EMPTY_LIST })),
     on(PageActions.getContacts, (state): State => ({ ...state, contacts: startLoading(state.contacts) })),
+    // Who was scanned meanwhile stays at the top, and is brought up to date there.
     on(PageActions.getContactsSuccess, (state, { response }): State => ({
       ...state,
       contacts: addPage(
