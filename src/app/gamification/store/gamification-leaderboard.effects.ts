@@ -1,7 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { EMPTY, expand, map, merge, Observable, startWith, switchMap, takeUntil, toArray } from 'rxjs';
+import {
+  debounceTime,
+  EMPTY,
+  expand,
+  map,
+  merge,
+  Observable,
+  startWith,
+  switchMap,
+  takeUntil,
+  toArray,
+} from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -32,6 +43,8 @@ export class GamificationLeaderboardEffects {
     switchMap((holdsTop) =>
       holdsTop ? this.realtime.whenChanged('challengecompletion', 'challengemodule') : EMPTY,
     ),
+    // Those who solve a challenge together cost one reading.
+    debounceTime(500),
     map(() => undefined),
   );
 
