@@ -12,7 +12,7 @@ export class IframeFacadeService {
     return this.store.select(IframeSelectors.selectIframeModule(moduleId));
   }
 
-  getInitialising(): Observable<boolean | undefined> {
+  getInitialising(): Observable<boolean> {
     return this.store.select(IframeSelectors.selectInitialising);
   }
 

@@ -4,14 +4,14 @@ import { IframeModuleData } from '../iframe.models';
 import { IframeActions, IframeApiActions } from './iframe.actions';
 
 interface IframeState {
-  initialising: boolean | undefined;
+  initialising: boolean;
   /** The last answer was a failure. */
   hasFailed: boolean;
   /** By module id. */
   modules: Record<number, IframeModuleData>;
 }
 
-const initialState: IframeState = { initialising: undefined, hasFailed: false, modules: {} };
+const initialState: IframeState = { initialising: true, hasFailed: false, modules: {} };
 
 export const iframeFeature = createFeature({
   name: 'iframe',
