@@ -23,9 +23,9 @@ export type SessionPanelName = keyof SessionPanelInputs;
 /** The panels that can stand beside a session or a poster. Each is fetched when its tab is first opened. */
 export const SessionPanelsModule: Record<SessionPanelName, () => Promise<Type<unknown>>> = {
   [SessionPanelTab.Polls]: async () =>
-    (await import('../live-poll-panel/live-poll-panel.component')).LivePollPanelComponent,
+    (await import('./live-poll/live-poll-panel.component')).LivePollPanelComponent,
   [SessionPanelTab.Feedback]: async () =>
-    (await import('../survey-panel/survey-panel.component')).SurveyPanelComponent,
+    (await import('./survey/survey-panel.component')).SurveyPanelComponent,
   [SessionPanelTab.Chat]: async () => (await import('./chat/chat-panel.component')).ChatPanelComponent,
   [SessionPanelTab.Qanda]: async () => (await import('./qanda/qanda-panel.component')).QandaPanelComponent,
   [SessionPanelTab.Notes]: async () => (await import('./notes/notes-panel.component')).NotesPanelComponent,

@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isEqual } from '@core/store/stream-operators';
 import { SessionPanelTab } from '../session-panel-tab';
 import { SessionPanel, SessionPanelComponent } from '../session-panel/session-panel.component';
 import { SessionPanelTabsComponent } from '../session-panel-tabs/session-panel-tabs.component';
@@ -70,9 +71,7 @@ export class EngagementTabsComponent {
   ]);
 
   /** The owner's record is replaced with each like or change of its stream, of which the panels need not know. */
-  protected readonly panel = computed(() => this.getPanel(), {
-    equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
-  });
+  protected readonly panel = computed(() => this.getPanel(), { equal: isEqual });
 
   protected readonly notice = computed(() => NOTICES[this.currentTab() ?? SessionPanelTab.Content]);
 

@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { from, map } from 'rxjs';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -17,8 +17,11 @@ export type SessionPanel = {
   selector: 'ov-session-panel',
   imports: [LoadFailureComponent, LoadingSpinnerComponent, NgComponentOutlet],
   template: `
-    @if (component(); as component) {
-      <ng-container *ngComponentOutlet="component; inputs: panel().inputs" />
+    @if (code.state().value; as loaded) {
+      <!-- Each panel stays with what it was made for. -->
+      @for (panel of [loaded]; track panel) {
+        <ng-container *ngComponentOutlet="panel.component; inputs: panel.inputs" />
+      }
     } @else if (code.state().hasFailed) {
       <ov-load-failure (retry)="code.retry()" />
     } @else {
@@ -40,14 +43,7 @@ export type SessionPanel = {
 export class SessionPanelComponent {
   readonly panel = input.required<SessionPanel>();
 
-  private readonly name = computed(() => this.panel().name);
-  protected readonly code = retryable(toObservable(this.name), (name) =>
-    from(SessionPanelsModule[name]()).pipe(map((component) => ({ name, component }))),
+  protected readonly code = retryable(toObservable(this.panel), ({ name, inputs }) =>
+    from(SessionPanelsModule[name]()).pipe(map((component) => ({ component, inputs }))),
   );
-
-  // Until the new panel is there, the old one must not get its inputs.
-  protected readonly component = computed(() => {
-    const { value } = this.code.state();
-    return value?.name === this.name() ? value.component : undefined;
-  });
 }

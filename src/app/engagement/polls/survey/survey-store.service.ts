@@ -1,7 +1,5 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { tapResponse } from '@ngrx/operators';
-import { catchError, EMPTY, forkJoin, Subject, switchMap } from 'rxjs';
+import { catchError, EMPTY, forkJoin } from 'rxjs';
 import { inBackground } from '@core/rest/background-request';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
@@ -29,7 +27,6 @@ export class SurveyStoreService {
   private readonly writes = inject(RunningWritesService);
 
   private readonly state = signal<SurveyState>({});
-  private readonly loads = new Subject<number>();
   /** Of the question that somebody has reached, until the survey is complete. */
   private place!: WritableSignal<number | undefined>;
 
@@ -38,31 +35,18 @@ export class SurveyStoreService {
   readonly isEmpty = computed(() => this.is(({ pollGroup }) => !getOrderedItems(pollGroup).length));
   readonly isComplete = computed(() => this.is(isComplete));
 
-  constructor() {
-    this.loads
-      .pipe(
-        switchMap((pollGroupId) =>
-          this.forOpenApp((appName) =>
-            forkJoin({
-              pollGroup: this.api.getPollGroupDetail(appName, pollGroupId, inBackground()),
-              pollResponses: this.api.getPollResponses(appName),
-            }),
-          ).pipe(
-            tapResponse({
-              next: (loaded) => this.state.set({ run: { ...loaded, currentIndex: this.place() ?? 0 } }),
-              error: () => this.state.set({ hasFailed: true }),
-            }),
-          ),
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe();
-  }
-
   initialise(pollGroupId: number): void {
     this.place = this.drafts.get(`survey-${pollGroupId}`, () => new DraftPlace<number>()).value;
     this.state.set({});
-    this.loads.next(pollGroupId);
+    this.forOpenApp((appName) =>
+      forkJoin({
+        pollGroup: this.api.getPollGroupDetail(appName, pollGroupId, inBackground()),
+        pollResponses: this.api.getPollResponses(appName),
+      }),
+    ).subscribe({
+      next: (loaded) => this.state.set({ run: { ...loaded, currentIndex: this.place() ?? 0 } }),
+      error: () => this.state.set({ hasFailed: true }),
+    });
   }
 
   nextPollItem(): void {

@@ -1,13 +1,4 @@
-import {
-  booleanAttribute,
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  output,
-  untracked,
-} from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, OnInit, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
@@ -33,7 +24,7 @@ import { SurveyStoreService } from './survey-store.service';
   styleUrl: './survey.component.scss',
   host: { tabindex: '-1' },
 })
-export class SurveyComponent {
+export class SurveyComponent implements OnInit {
   protected readonly store = inject(SurveyStoreService);
 
   readonly pollGroupId = input.required<number>();
@@ -53,10 +44,10 @@ export class SurveyComponent {
   );
 
   constructor() {
-    effect(() => {
-      const pollGroupId = this.pollGroupId();
-      untracked(() => this.store.initialise(pollGroupId));
-    });
     focusOnStep(this.store.isComplete);
+  }
+
+  ngOnInit(): void {
+    this.store.initialise(this.pollGroupId());
   }
 }

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { SurveyComponent } from '../polls/survey/survey.component';
+import { SurveyComponent } from '@engagement/polls/survey/survey.component';
 
 /** The survey about a session or a poster. */
 @Component({

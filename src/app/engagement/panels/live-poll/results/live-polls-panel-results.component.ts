@@ -1,8 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PollItemHelpers } from '../../polls/poll-item-helpers';
-import { PollItem, PollResults, PollResultType } from '../../polls/poll.models';
+import { PollItemHelpers } from '@engagement/polls/poll-item-helpers';
+import { PollItem, PollResults, PollResultType } from '@engagement/polls/poll.models';
 import { LivePollMultiChoiceResultComponent } from './live-poll-multi-choice-result.component';
 import { LivePollRatingResultComponent } from './live-poll-rating-result.component';
 

@@ -1,16 +1,16 @@
-import { Component, effect, inject, input, untracked } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { focusOnStep } from '@engagement/polls/focus-on-step';
+import { LiveQuestionComponent } from '@engagement/polls/live-question/live-question.component';
+import { PollIntermissionComponent } from '@engagement/polls/poll-intermission/poll-intermission.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
-import { focusOnStep } from '../polls/focus-on-step';
-import { LiveQuestionComponent } from '../polls/live-question/live-question.component';
-import { PollIntermissionComponent } from '../polls/poll-intermission/poll-intermission.component';
 import { LivePollPanelStoreService } from './live-poll-panel-store.service';
 import { LivePollsPanelResultsComponent } from './results/live-polls-panel-results.component';
 
-/** The live poll beside a session or a poster. */
+/** The live poll beside a session or a poster. It stays with the one that it was made for. */
 @Component({
   selector: 'ov-live-poll-panel',
   imports: [
@@ -28,7 +28,7 @@ import { LivePollsPanelResultsComponent } from './results/live-polls-panel-resul
   styleUrl: './live-poll-panel.component.scss',
   host: { tabindex: '-1' },
 })
-export class LivePollPanelComponent {
+export class LivePollPanelComponent implements OnInit {
   protected readonly store = inject(LivePollPanelStoreService);
 
   readonly livePollGroupId = input.required<number>();
@@ -37,11 +37,11 @@ export class LivePollPanelComponent {
   readonly contentType = input.required<string>();
 
   constructor() {
-    effect(() => {
-      const id = this.livePollGroupId();
-      const object = { objectId: this.sessionId(), contentType: this.contentType() };
-      untracked(() => this.store.initialise(id, object));
-    });
     focusOnStep(this.store.canShowResults);
+  }
+
+  ngOnInit(): void {
+    const object = { objectId: this.sessionId(), contentType: this.contentType() };
+    this.store.initialise(this.livePollGroupId(), object);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PollItem, PollResults } from '../../polls/poll.models';
+import { PollItem, PollResults } from '@engagement/polls/poll.models';
 
 /** A bar for each choice. Whatever the bars show stands in the text beside them too. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RatingPoll, RatingStyle } from '@engagement/polls/poll.models';
 import { SlideValueChangeDirective } from '@ui/directives/slide-value-change.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { RatingPoll, RatingStyle } from '../../polls/poll.models';
 
 /** The average, between the two ends of the scale. */
 @Component({

@@ -1,35 +1,22 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { tapResponse } from '@ngrx/operators';
-import {
-  catchError,
-  EMPTY,
-  interval,
-  map,
-  merge,
-  Observable,
-  of,
-  startWith,
-  Subject,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { catchError, EMPTY, interval, merge, Observable, of, Subject, switchMap, tap } from 'rxjs';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { MissedChanges, RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@core/store/stream-operators';
 import {
   areAllResponsesCast,
   getLiveIntermission,
   getLivePollItem,
   withVotes,
-} from '../polls/live-poll-group-item';
-import { LivePollingApiService } from '../polls/live-polling-api.service';
-import { LivePollingSurveysApiService } from '../polls/live-polling-surveys-api.service';
-import { LivePollsService } from '../polls/live-polls.service';
-import { PollWriteKeys } from '../polls/poll-write-keys';
+} from '@engagement/polls/live-poll-group-item';
+import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
+import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';
+import { LivePollsService } from '@engagement/polls/live-polls.service';
+import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import {
   LivePollGroup,
   LivePollGroupItem,
@@ -38,17 +25,14 @@ import {
   PollResultType,
   PollSubmission,
   ProxyVotes,
-} from '../polls/poll.models';
+} from '@engagement/polls/poll.models';
+import { ToastService } from '@ui/frame/toast.service';
 
 const RESULTS_REFRESH_MS = 5000;
 
 interface LivePollPanelState {
-  livePollGroupId?: number;
-  object: PollResponseObject;
-  /** The newest that was heard of; `item` follows once everything else has been read. */
-  livePollGroup?: LivePollGroup;
   item?: LivePollGroupItem;
-  loading?: boolean;
+  isLoading: boolean;
   /** The key of what to say about the last load. */
   failure?: string;
   results?: { pollId: number; pollResults: PollResults };
@@ -67,14 +51,16 @@ export class LivePollPanelStoreService {
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
-  private readonly state = signal<LivePollPanelState>({ object: {}, loading: true });
-  /** Each begins anew, whatever is under way: that may not know of one's own vote. */
-  private readonly loads = new Subject<void>();
-  private readonly refreshes = new Subject<void>();
+  private livePollGroupId!: number;
+  private object!: PollResponseObject;
+
+  private readonly state = signal<LivePollPanelState>({ isLoading: true });
+  /** With the live poll, where a message has brought it: then nobody in the room has to ask for it. */
+  private readonly loads = new Subject<LivePollGroup | undefined>();
   private readonly resultLoads = new Subject<void>();
 
   readonly item = computed(() => this.state().item);
-  readonly isLoading = computed(() => !!this.state().loading);
+  readonly isLoading = computed(() => this.state().isLoading);
   readonly failure = computed(() => this.state().failure);
   readonly pollItem = computed(() => this.select(getLivePollItem));
   readonly pollIntermission = computed(() => this.select(getLiveIntermission));
@@ -106,14 +92,7 @@ export class LivePollPanelStoreService {
       switchMap((follows) => (follows ? interval(RESULTS_REFRESH_MS) : EMPTY)),
     );
     merge(
-      this.loads.pipe(
-        switchMap(() =>
-          this.refreshes.pipe(
-            startWith(undefined),
-            refreshMap(() => this.load()),
-          ),
-        ),
-      ),
+      this.loads.pipe(refreshMap((livePollGroup) => this.load(livePollGroup))),
       merge(this.resultLoads, ticks$).pipe(refreshMap(() => this.fetchLivePollResults())),
       this.realtime
         .getChanges<{ id: number }>(
@@ -131,17 +110,18 @@ export class LivePollPanelStoreService {
   }
 
   initialise(livePollGroupId: number, object: PollResponseObject): void {
-    this.state.set({ livePollGroupId, object });
+    this.livePollGroupId = livePollGroupId;
+    this.object = object;
     this.reload();
   }
 
-  reload(): void {
-    this.patch({ livePollGroup: undefined, loading: true });
-    this.loads.next();
+  reload(livePollGroup?: LivePollGroup): void {
+    this.patch({ isLoading: true });
+    this.loads.next(livePollGroup);
   }
 
   submitPollResponse(answer: PollSubmission): void {
-    const submission = { ...answer, ...this.state().object };
+    const submission = { ...answer, ...this.object };
     const submit$ = this.forOpenApp((appName) => this.votesApi.submitPoll(appName, submission));
     this.cast(this.writes.once(PollWriteKeys.answer(answer.pollId), submit$), answer, 'RESPONSE_SUBMITTED');
   }
@@ -166,87 +146,67 @@ export class LivePollPanelStoreService {
 
   /** How it went is told even when the panel has been closed meanwhile. */
   private cast(write$: Observable<unknown>, votes: PollSubmission | ProxyVotes, message: string): void {
-    const { object } = this.state();
     write$.subscribe({
       next: () => {
         this.toasts.success(message);
-        if (object !== this.state().object) return;
         this.patch({ item: this.select((item) => withVotes(item, votes)), hiddenResultsId: undefined });
-        this.loads.next();
+        this.loads.next(undefined);
       },
       error: (error: unknown) => {
         this.toasts.failure(error);
         // They may have voted on another device.
-        if (object === this.state().object) this.loads.next();
+        this.loads.next(undefined);
       },
     });
   }
 
+  private follow(news: RealtimeChange<{ id: number }> | MissedChanges): void {
+    if (news === 'missed') return this.loads.next(undefined);
+    if (!this.isConcernedBy(news)) return;
+    const { resource, change, record } = news;
+    if (resource === 'poll') {
+      this.patch({ item: this.select((item) => ({ ...item, pollGroup: undefined })) });
+    } else if (resource !== 'livepollgroup') {
+      this.reload();
+    } else if (change === 'delete') {
+      this.state.set({ isLoading: false });
+    } else {
+      this.reload(record as LivePollGroup);
+    }
+  }
+
   private isConcernedBy({ resource, change, record }: RealtimeChange<{ id: number }>): boolean {
     const poll = this.pollItem()?.poll;
-    const { livePollGroupId, livePollGroup } = this.state();
     const followedIds: Record<string, (number | undefined)[]> = {
-      livepollgroup: [livePollGroupId],
+      livepollgroup: [this.livePollGroupId],
       // The live poll is announced by this name too.
-      pollgroup: [livePollGroupId, livePollGroup?.pollgroups?.[0]],
+      pollgroup: [this.livePollGroupId, this.item()?.livePollGroup.pollgroups?.[0]],
       poll: [change === 'delete' ? poll?.id : undefined],
       choicepoll: [poll?.choicepoll?.id],
       ratingpoll: [poll?.ratingpoll?.id],
       pollintermission: [this.pollIntermission()?.id],
     };
-    return record.id !== undefined && followedIds[resource].includes(record.id);
+    return followedIds[resource].includes(record.id);
   }
 
-  private follow(news: RealtimeChange<{ id: number }> | MissedChanges): void {
-    if (news === 'missed') return this.refresh({ livePollGroup: undefined });
-    if (!this.isConcernedBy(news)) return;
-    const { resource, change, record } = news;
-    if (resource === 'poll') {
-      this.patch({ item: this.select((item) => ({ ...item, pollGroup: undefined })) });
-    } else if (resource === 'pollgroup') {
-      this.refresh({ livePollGroup: undefined, loading: true });
-    } else if (resource !== 'livepollgroup') {
-      this.refresh({ loading: true });
-    } else if (change === 'delete') {
-      this.state.set({ object: {} });
-      this.loads.next();
-    } else {
-      // A message with the whole record spares everybody in the room from asking for it at the same moment.
-      const livePollGroup = 'pollgroups' in record ? (record as LivePollGroup) : undefined;
-      this.refresh({ livePollGroup, loading: true });
-    }
-  }
-
-  private refresh(changes: Partial<LivePollPanelState>): void {
-    this.patch(changes);
-    this.refreshes.next();
-  }
-
-  private load(): Observable<unknown> {
-    const { livePollGroupId, livePollGroup: known, object } = this.state();
-    if (livePollGroupId === undefined) return EMPTY;
+  private load(known: LivePollGroup | undefined): Observable<unknown> {
     return this.forOpenApp((appName) =>
-      (known ? of(known) : this.api.getLivePollGroup(appName, livePollGroupId)).pipe(
-        // A message may have brought a newer one.
-        map((livePollGroup) => this.state().livePollGroup ?? livePollGroup),
-        tap((livePollGroup) => this.patch({ livePollGroup })),
+      (known ? of(known) : this.api.getLivePollGroup(appName, this.livePollGroupId)).pipe(
         switchMap((livePollGroup) =>
           livePollGroup.object_id
-            ? this.livePolls.fetchLivePolls(appName, livePollGroup, object, this.item())
+            ? this.livePolls.fetchLivePolls(appName, livePollGroup, this.object, this.item())
             : of({ livePollGroup, proxyResponses: [] }),
         ),
       ),
     ).pipe(
       tapResponse({
         next: (item) => {
-          this.patch({ item, loading: false, failure: undefined });
+          this.patch({ item, isLoading: false, failure: undefined });
           this.resultLoads.next();
         },
         error: () => {
-          const failure = this.state().livePollGroup
-            ? 'LIVE_POLL_ERROR_LIVE_POLLS'
-            : 'LIVE_POLL_ERROR_POLL_GROUPS';
-          this.patch({ loading: false, failure });
+          const failure = this.item() ? 'LIVE_POLL_ERROR_LIVE_POLLS' : 'LIVE_POLL_ERROR_POLL_GROUPS';
+          this.patch({ isLoading: false, failure });
         },
       }),
     );
