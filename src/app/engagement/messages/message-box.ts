@@ -38,9 +38,14 @@ export class MessageBox implements Draft {
     return this.tags;
   }
 
-  /** `tags` are those of one field, the first choice first. */
+  /** A field tells of all that were chosen in it, the new one last. */
   noteTags(tags: TaggedPerson[]): void {
-    this.tags = [...new Set([...[...tags].reverse(), ...this.tags])];
+    this.tags = [...tags.slice(-1), ...this.tags];
+  }
+
+  addEmoji(emoji: string): void {
+    const text = this.text();
+    this.control.setValue(!text || text.endsWith(' ') ? text + emoji : `${text} ${emoji}`);
   }
 
   /** Leaves the box free for the next message. */

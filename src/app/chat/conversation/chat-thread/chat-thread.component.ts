@@ -5,7 +5,7 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { AutoScrollBottomComponent } from '@ui/scrolling/auto-scroll-bottom.component';
 import { ChatMessageComponent } from '../chat-message/chat-message.component';
 import { ChatV2MessageComponent } from '../chat-v2-message/chat-v2-message.component';
-import { isAfterTimeBreak } from '../message-rules';
+import { isAfterTimeBreak } from '../time-break';
 
 /** The messages of one conversation. */
 @Component({

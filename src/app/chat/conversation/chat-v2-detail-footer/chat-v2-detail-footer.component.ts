@@ -28,10 +28,8 @@ export class ChatV2DetailFooterComponent {
   protected async addEmoji(press: Event): Promise<void> {
     const emoji = await this.emojiPicker.openEmojiPicker(press);
     if (!emoji || this.destroyRef.destroyed) return;
-    const { control } = this.box();
-    const { value } = control;
-    control.setValue(!value || value.endsWith(' ') ? value + emoji : `${value} ${emoji}`);
-    if (!value) this.send.emit();
+    this.box().addEmoji(emoji);
+    if (this.box().text() === emoji) this.send.emit();
     this.field().nativeElement.focus();
   }
 }

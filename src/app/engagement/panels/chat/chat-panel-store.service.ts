@@ -102,13 +102,13 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
   private readNewest(): Observable<unknown> {
     return this.fetchPaginationResource({}).pipe(
       retryUntilAnswered(),
-      tap((page) => this.join(page)),
+      tap((page) => this.holdNewest(page)),
       catchError(() => EMPTY),
     );
   }
 
   /** The older messages stay unless some are missing between them and the newest page. */
-  private join(page: CursorPage<SessionChatMessage>): void {
+  private holdNewest(page: CursorPage<SessionChatMessage>): void {
     const { resource } = this.get();
     const held = resource.flatMap(({ results }) => results);
     const uuids = page.results.map(({ uuid }) => uuid);

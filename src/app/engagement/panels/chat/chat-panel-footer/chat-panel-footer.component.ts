@@ -73,10 +73,9 @@ export class ChatPanelFooterComponent {
   protected async pickEmoji(event: Event): Promise<void> {
     const emoji = await this.emojiPicker.openEmojiPicker(event);
     if (!emoji || this.destroyRef.destroyed) return;
-    const { control } = this.message.box();
-    const text = control.value;
-    control.setValue(!text || text.endsWith(' ') ? text + emoji : `${text} ${emoji}`);
-    if (!text) this.send();
+    const box = this.message.box();
+    box.addEmoji(emoji);
+    if (box.text() === emoji) this.send();
   }
 
   protected paste(event: ClipboardEvent): void {

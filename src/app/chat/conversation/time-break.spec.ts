@@ -1,5 +1,5 @@
 import { ChatMessage } from '@chat/chat.models';
-import { isAfterTimeBreak } from './message-rules';
+import { isAfterTimeBreak } from './time-break';
 
 describe('messages', () => {
   it.each([
