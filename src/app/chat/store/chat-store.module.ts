@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { registerPageFailure } from '@core/routing/page-failures';
 import { VideoCallStoreModule } from '@chat/calls/store/video-call-store.module';
+import { registerPageFailure } from '@core/routing/page-failures';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatDetailEffects } from './chat-detail.effects';
 import { ChatEffects } from './chat.effects';

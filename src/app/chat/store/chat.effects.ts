@@ -34,10 +34,10 @@ import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { PeopleApiService } from '@people/people-api.service';
-import { SoundName } from '@ui/media/sound-name';
-import { ToastService } from '@ui/frame/toast.service';
 import { refreshMap } from '@core/store/stream-operators';
+import { PeopleApiService } from '@people/people-api.service';
+import { ToastService } from '@ui/frame/toast.service';
+import { SoundName } from '@ui/media/sound-name';
 import { SoundService } from '@ui/media/sound.service';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';

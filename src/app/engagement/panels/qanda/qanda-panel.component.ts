@@ -1,8 +1,8 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
+import { filterNil } from '@core/store/stream-operators';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { filterNil } from '@core/store/stream-operators';
 import { QandaPanelFooterComponent } from './qanda-panel-footer/qanda-panel-footer.component';
 import { QandaPanelListComponent } from './qanda-panel-list/qanda-panel-list.component';
 import { QandaPanelStoreService } from './qanda-panel-store.service';

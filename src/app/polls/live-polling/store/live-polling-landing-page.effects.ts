@@ -5,8 +5,8 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
-import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
 import { filterNil } from '@core/store/stream-operators';
+import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
 import { LivePollingApiActions, LivePollingLandingPageActions } from './live-polling.actions';
 
 @Injectable()
