@@ -46,17 +46,27 @@ test('a link that names only a session leads to its page', async ({ page, platfo
   await expect(page).toHaveURL('/demo/404');
 });
 
-test('a session is booked once somebody has said yes', async ({ page, platform, signIn }) => {
+test('a session is booked once somebody has said yes', async ({
+  page,
+  context,
+  platform,
+  signIn,
+  allowErrors,
+}) => {
+  allowErrors(/ERR_INTERNET_DISCONNECTED/);
   addSession(platform, 901);
   const bookings = () => platform.requests.filter(({ path }) => path.endsWith('/sessions/901/subscribe/'));
   const question = page.getByText('Would you like to add this session to your event schedule?');
   await signIn('bob@example.org', 'demo');
   await page.goto(pageOf(901));
+  await page.waitForLoadState('networkidle');
 
+  await context.setOffline(true);
   await page.getByRole('button', { name: 'Add to your schedule' }).click();
   await expect(question).toBeVisible();
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(question).toBeHidden();
+  await context.setOffline(false);
   await page.getByRole('button', { name: 'Add to your schedule' }).click();
   expect(bookings()).toHaveLength(0);
   await page.getByRole('button', { name: 'Yes' }).click();

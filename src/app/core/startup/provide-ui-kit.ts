@@ -29,8 +29,10 @@ export function provideUiKit(): EnvironmentProviders {
       // The line may be gone when a menu or a message first shows its icons.
       for (const icons of ['Packed Icons', 'Packed Icons Outlined'])
         fonts.load(`1em "${icons}"`).catch(() => undefined);
-      // So that the first dialog opens at once. Should it fail, whoever opens one tries again.
+      // So that the first dialog and the first question open at once, also when the line has gone by then. Should it
+      // fail, whoever opens one tries again.
       import('@ui/dialogs/overlay-controllers').catch(() => undefined);
+      import('@ionic/angular/alert-controller').catch(() => undefined);
     });
   });
 }
