@@ -17,8 +17,6 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { DownloadService } from '@core/rest/download.service';
@@ -30,12 +28,13 @@ import { currentValue } from '@core/store/current-value';
 import { ToastService } from '@ui/frame/toast.service';
 import { AgendaApiPaths } from '../agenda-api-paths';
 import { AgendaApiService } from '../agenda-api.service';
-import { AgendaUrlParams, Session } from '../agenda.models';
+import { AgendaUrlParams } from '../agenda.models';
 import { FilterService } from '../filter/filter.service';
+import { ScheduleButtonService } from '../schedule-button.service';
 import { createDateState, readDay } from './agenda-days';
 import { AgendaModuleFacadeService } from './agenda-module-facade.service';
 import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
-import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
+import { AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
 
 /** Tells the navigations that only write the page's state into its address from those that ask for another. */
 export const ADDRESS_UPDATE = 'agenda-address';
@@ -45,25 +44,23 @@ export class AgendaModuleEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(AgendaApiService);
   private readonly appCore = inject(AppCoreFacadeService);
-  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly downloads = inject(DownloadService);
   private readonly facade = inject(AgendaModuleFacadeService);
   private readonly filters = inject(FilterService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly location = inject(Location);
-  private readonly loginPrompt = inject(LoginPromptService);
   private readonly request = injectAppRequest();
   private readonly router = inject(Router);
   private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly scheduleButton = inject(ScheduleButtonService);
   private readonly timezones = inject(SelectedTimezoneService);
   private readonly toasts = inject(ToastService);
 
-  private readonly leavePage$ = this.actions$.pipe(ofType(AgendaModuleActions.leavePage));
   private readonly endOfVisit$ = this.actions$.pipe(
     ofType(AgendaModuleActions.leavePage, AgendaModuleActions.enterPage),
   );
 
-  /** The days depend on the zone, so each change of it reads the settings anew. */
+  /** When the zone changes, the days are worked out anew from the same settings. */
   readonly fetchModule$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaModuleActions.enterPage),
@@ -83,7 +80,7 @@ export class AgendaModuleEffects {
             ),
           ),
           catchError((error) => of(AgendaModuleApiActions.fetchModuleDataFailure({ error }))),
-          takeUntil(this.leavePage$),
+          takeUntil(this.endOfVisit$),
         ),
       ),
     ),
@@ -108,7 +105,7 @@ export class AgendaModuleEffects {
               map(() => this.writeAddress(params)),
             ),
           ),
-          takeUntil(this.leavePage$),
+          takeUntil(this.endOfVisit$),
         ),
       ),
     ),
@@ -122,7 +119,7 @@ export class AgendaModuleEffects {
           switchMap((open) => (open ? this.facade.getModule().pipe(filter(Boolean), take(1)) : EMPTY)),
           switchMap(() => this.askForFilter()),
           map((wanted) => AgendaModuleActions.saveFilter({ filter: wanted })),
-          takeUntil(this.leavePage$),
+          takeUntil(this.endOfVisit$),
         ),
       ),
     ),
@@ -232,13 +229,9 @@ export class AgendaModuleEffects {
       ofType(AgendaModuleActions.ticketClicked),
       // A double click counts once.
       filter(({ session }) => !this.schedule.changingSessions().includes(session.id)),
-      mergeMap(({ session }) => {
-        if (currentValue(this.authentication.hasAppAccessAndAuthenticated())) {
-          return of(this.getScheduleChange(session));
-        }
-        this.loginPrompt.showPrompt('AUTHENTICATION_LOGIN_PROMPT');
-        return EMPTY;
-      }),
+      mergeMap(({ session }) =>
+        this.scheduleButton.press(session, currentValue(this.facade.getModule()), { asksFirst: false }),
+      ),
     ),
   );
 
@@ -264,19 +257,5 @@ export class AgendaModuleEffects {
 
   private isExpanded(sessionId: number): boolean {
     return currentValue(this.facade.getExpandedSessions()).some(({ id }) => id === sessionId);
-  }
-
-  /** On this page one tap is enough, except where it comes to waiting lists. */
-  private getScheduleChange(session: Session) {
-    const waitingListEnabled = !!currentValue(this.facade.getModule())?.waiting_list_enabled;
-    if (currentValue(this.schedule.isSessionInPersonalAgenda(session.id))) {
-      return AgendaActions.removeFromSchedule({ session });
-    }
-    if (currentValue(this.schedule.isSessionInWaitingList(session.id))) {
-      return AgendaActions.openRemoveFromWaitingListConfirmation({ session });
-    }
-    return waitingListEnabled && session.remaining_places === 0
-      ? AgendaActions.openAddToWaitingListConfirmation({ session })
-      : AgendaActions.addToSchedule({ session, waitingListEnabled });
   }
 }

@@ -85,7 +85,7 @@ export class AgendaSessionZoomEffects {
       filter((id) => id !== undefined),
       switchMap((id) =>
         this.request(
-          (appName) => this.api.getSignature(appName, id!, ATTENDEE_ROLE),
+          (appName) => this.api.getSignature(appName, id, ATTENDEE_ROLE),
           (signature_response) => AgendaSessionZoomActions.getSignatureSuccess({ signature_response }),
           AgendaSessionZoomActions.getSignatureFailure,
         ).pipe(takeUntil(this.endOfVisit$)),

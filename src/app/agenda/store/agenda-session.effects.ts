@@ -8,12 +8,12 @@ import {
   filter,
   forkJoin,
   map,
+  mergeMap,
   Observable,
   switchMap,
   takeUntil,
   tap,
 } from 'rxjs';
-import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { DocumentsService } from '@content/documents/documents.service';
@@ -31,20 +31,19 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { filterNil, isEqual } from '@core/store/stream-operators';
 import { injectOpeningTab } from '@engagement/panels/opening-tab';
 import { PeopleAnalyticsKeys } from '@people/people.models';
 import { ToastService } from '@ui/frame/toast.service';
-import { filterNil, isEqual } from '@core/store/stream-operators';
 import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
 import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';
 import { AgendaApiService } from '../agenda-api.service';
 import { AgendaAnalyticsKeys, FullSession } from '../agenda.models';
+import { ScheduleButtonService } from '../schedule-button.service';
 import { chooseMedia } from '../session-video/session-video-status';
-import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
-import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
 import { sessionVisitEnds } from './session-visit-ends';
 
 @Injectable()
@@ -54,18 +53,17 @@ export class AgendaSessionEffects {
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(AgendaApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly getOpeningTab = injectOpeningTab();
   private readonly calls = inject(VideoCallService);
   private readonly documents = inject(DocumentsService);
   private readonly facade = inject(AgendaSessionFacadeService);
+  private readonly getOpeningTab = injectOpeningTab();
   private readonly history = inject(NavigationHistoryService);
   private readonly liveStreamRealtime = inject(LiveStreamRealtimeService);
-  private readonly loginPrompt = inject(LoginPromptService);
-  private readonly realtime = inject(RealtimeMessagingService);
   private readonly networking = inject(MinglaService);
   private readonly playback = inject(PlaybackService);
+  private readonly realtime = inject(RealtimeMessagingService);
   private readonly request = injectAppRequest();
-  private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly scheduleButton = inject(ScheduleButtonService);
   private readonly toasts = inject(ToastService);
 
   private readonly endOfVisit$ = this.actions$.pipe(sessionVisitEnds);
@@ -164,11 +162,11 @@ export class AgendaSessionEffects {
     this.actions$.pipe(
       ofType(AgendaSessionActions.joinMeeting),
       map(() => this.session?.video_call),
-      filter((videoCallId) => !!videoCallId),
+      filterNil(),
       exhaustMap((videoCallId) => {
         this.calls.openNewWindow();
         return this.request(
-          (appUrl) => this.api.getVideoCallLink({ appUrl, videoCallId: videoCallId! }),
+          (appUrl) => this.api.getVideoCallLink({ appUrl, videoCallId }),
           (link) => {
             this.calls.setUrl(link);
             return AgendaSessionActions.joinMeetingSuccess();
@@ -207,8 +205,8 @@ export class AgendaSessionEffects {
       this.actions$.pipe(
         ofType(AgendaSessionActions.joinMinglaRoom),
         map(() => this.session?.mingla_room),
-        filter((roomId) => !!roomId),
-        tap((roomId) => this.networking.generateLinkAndOpenRoom(roomId!)),
+        filterNil(),
+        tap((roomId) => this.networking.generateLinkAndOpenRoom(roomId)),
       ),
     { dispatch: false },
   );
@@ -227,14 +225,11 @@ export class AgendaSessionEffects {
   readonly toggleSchedule$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaSessionActions.ticketClicked),
-      filter(() => {
-        const mayBook = currentValue(this.authentication.hasAppAccessAndAuthenticated());
-        if (!mayBook) this.loginPrompt.showPrompt('AUTHENTICATION_LOGIN_PROMPT');
-        return mayBook;
-      }),
       map(() => this.session),
-      filter((session) => !!session),
-      map((session) => this.getScheduleQuestion(session!)),
+      filterNil(),
+      mergeMap((session) =>
+        this.scheduleButton.press(session, currentValue(this.facade.getSessionModule()), { asksFirst: true }),
+      ),
     ),
   );
 
@@ -278,19 +273,6 @@ export class AgendaSessionEffects {
     return stream.id === known?.id
       ? [AgendaSessionActions.realtimeLiveStreamUpdate({ liveStream: null })]
       : [];
-  }
-
-  private getScheduleQuestion(session: FullSession): Action {
-    const waitingListEnabled = !!currentValue(this.facade.getSessionModule())?.waiting_list_enabled;
-    if (currentValue(this.schedule.isSessionInPersonalAgenda(session.id))) {
-      return AgendaActions.openRemoveFromScheduleConfirmation({ session });
-    }
-    if (currentValue(this.schedule.isSessionInWaitingList(session.id))) {
-      return AgendaActions.openRemoveFromWaitingListConfirmation({ session });
-    }
-    return waitingListEnabled && session.remaining_places === 0
-      ? AgendaActions.openAddToWaitingListConfirmation({ session })
-      : AgendaActions.openAddToScheduleConfirmation({ session, waitingListEnabled });
   }
 }
 

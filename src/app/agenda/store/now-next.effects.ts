@@ -48,7 +48,7 @@ export class NowNextEffects {
       filter((module) => module !== undefined),
       switchMap((module) =>
         this.request(
-          (appName) => this.api.getNowNext(appName, module!.module),
+          (appName) => this.api.getNowNext(appName, module.module),
           (response) => AgendaApiActions.fetchNowNextSuccess({ response }),
           AgendaApiActions.fetchNowNextFailure,
         ).pipe(takeUntil(this.endOfVisit$)),
