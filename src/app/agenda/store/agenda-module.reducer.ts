@@ -13,25 +13,25 @@ import { AgendaActions, AgendaModuleActions, AgendaModuleApiActions } from './ag
 
 /** The agenda on screen. Nothing but its id and filter is known before its settings have arrived. */
 export interface AgendaModuleState {
-  moduleId: number | undefined;
-  initialising: boolean | undefined;
+  moduleId?: number;
+  initialising?: boolean;
   /** Until the settings have arrived, whatever the address says. */
-  view: string | undefined;
-  module: AgendaModuleSettings | undefined;
+  view?: string;
+  module?: AgendaModuleSettings;
   /** The zone in which the days below begin. */
-  timezone: string | undefined;
+  timezone?: string;
   /** By day. */
-  dateStates: Record<number, AgendaDateState> | undefined;
+  dateStates?: Record<number, AgendaDateState>;
   /** Of every day that was loaded. */
-  sessions: Session[] | undefined;
+  sessions?: Session[];
   expandedSessions: ExpandedSession[];
-  currentDate: number | undefined;
-  populatedDates: number[] | undefined;
-  searchTerm: string | undefined;
-  searchInitialising: boolean | undefined;
-  searchSessions: Session[] | undefined;
-  filter: AgendaFilter | undefined;
-  filterOpen: boolean | undefined;
+  currentDate?: number;
+  populatedDates?: number[];
+  searchTerm?: string;
+  searchInitialising?: boolean;
+  searchSessions?: Session[];
+  filter?: AgendaFilter;
+  filterOpen?: boolean;
   /** Whether the last request of each kind has failed. */
   hasModuleFailed: boolean;
   hasDayFailed: boolean;
@@ -39,21 +39,7 @@ export interface AgendaModuleState {
 }
 
 const initialState: AgendaModuleState = {
-  moduleId: undefined,
-  initialising: undefined,
-  view: undefined,
-  module: undefined,
-  timezone: undefined,
-  dateStates: undefined,
-  sessions: undefined,
   expandedSessions: [],
-  currentDate: undefined,
-  populatedDates: undefined,
-  searchTerm: undefined,
-  searchInitialising: undefined,
-  searchSessions: undefined,
-  filter: undefined,
-  filterOpen: undefined,
   hasModuleFailed: false,
   hasDayFailed: false,
   hasSearchFailed: false,
