@@ -147,6 +147,7 @@ export interface AgendaModuleSettings extends Required<AgendaCardFeatures> {
   show_whats_next_prompt: boolean;
 }
 
+/** An agenda without a filter has no options, and one without a view opens as a list. */
 export const completeAgendaSettings = (settings: AgendaModuleSettings): AgendaModuleSettings => ({
   ...settings,
   filter_options: {
@@ -194,9 +195,9 @@ export const completeSchedule = (items: ScheduledItem[]): ScheduledItem[] =>
       session: item.session && completeSession(item.session),
     }));
 
-/** A session in a list, with its details once they were asked for. */
-export interface ScheduleListItem {
-  slim: Session;
+/** A session in a list, or an entry of somebody's schedule, with the session's details once they were asked for. */
+export interface ScheduleListItem<T = Session> {
+  slim: T;
   expanded?: ExpandedSession;
 }
 

@@ -1,10 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AgendaCardComponent } from '../../agenda-card/agenda-card.component';
-import { AgendaCardFeatures, ScheduledItem } from '../../agenda.models';
+import { AgendaCardFeatures, ScheduledItem, ScheduleListItem } from '../../agenda.models';
 import { injectIsOnNow } from '../../schedule-list/is-on-now';
 import { PersonalAgendaMeetingCardComponent } from '../meeting-card/personal-agenda-meeting-card.component';
-import { ScheduledItemGroup } from '../store/personal-agenda.selectors';
 
 type ScheduledSession = NonNullable<ScheduledItem['session']>;
 
@@ -17,7 +16,7 @@ type ScheduledSession = NonNullable<ScheduledItem['session']>;
   host: { role: 'list' },
 })
 export class PersonalAgendaScheduleListComponent {
-  readonly sessions = input.required<ScheduledItemGroup[]>();
+  readonly sessions = input.required<ScheduleListItem<ScheduledItem>[]>();
 
   readonly sessionClick = output<ScheduledSession>();
   readonly sessionExpanded = output<ScheduledSession>();

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
+import { ScheduledItem, ScheduleListItem } from '../../agenda.models';
 import { PersonalAgendaPageState } from './personal-agenda.reducer';
-import { PersonalAgendaSelectors, ScheduledItemGroup } from './personal-agenda.selectors';
+import { PersonalAgendaSelectors } from './personal-agenda.selectors';
 
 @Injectable({ providedIn: 'root' })
 export class PersonalAgendaFacadeService {
@@ -12,7 +13,7 @@ export class PersonalAgendaFacadeService {
     return this.store.select(PersonalAgendaSelectors.selectPersonalAgendaPageState);
   }
 
-  getSessionGroups(): Observable<ScheduledItemGroup[]> {
+  getSessionGroups(): Observable<ScheduleListItem<ScheduledItem>[]> {
     return this.store.select(PersonalAgendaSelectors.selectSessionGroups);
   }
 

@@ -1,13 +1,8 @@
 import { createSelector } from '@ngrx/store';
-import { ExpandedSession, ScheduledItem } from '../../agenda.models';
+import { ScheduledItem, ScheduleListItem } from '../../agenda.models';
 import { personalAgendaFeature } from './personal-agenda.reducer';
 
 const { selectPersonalAgendaPageState } = personalAgendaFeature;
-
-export interface ScheduledItemGroup {
-  slim: ScheduledItem;
-  expanded?: ExpandedSession;
-}
 
 export const PersonalAgendaSelectors = {
   selectPersonalAgendaPageState,
@@ -15,7 +10,7 @@ export const PersonalAgendaSelectors = {
   selectSessionGroups: createSelector(
     createSelector(selectPersonalAgendaPageState, (page) => page?.sessions),
     createSelector(selectPersonalAgendaPageState, (page) => page?.expandedSessions),
-    (sessions = [], expandedSessions = []): ScheduledItemGroup[] =>
+    (sessions = [], expandedSessions = []): ScheduleListItem<ScheduledItem>[] =>
       sessions.map((slim) => ({
         slim,
         expanded: expandedSessions.find(({ id }) => id === slim.session?.id),
