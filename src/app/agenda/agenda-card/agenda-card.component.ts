@@ -14,6 +14,7 @@ import { LocationChipsComponent } from '@content/maps/location-chips/location-ch
 import { TimezoneModule } from '@core/i18n/timezone.module';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
+import { CardSightService } from '@ui/lists/card-sight.service';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CardSightService } from '@ui/scrolling/card-sight.service';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
@@ -79,7 +80,7 @@ export class AgendaCardComponent implements OnInit, OnDestroy {
     this.expanded,
     () => import('./expanded/agenda-card-expanded.component'),
   );
-  /** With a schedule button, that tells about the waiting list. */
+  /** Where there is a schedule button, that one tells about the waiting list. */
   protected readonly isWaiting = computed(() => this.isOnWaitingList() && !this.showTicket());
 
   ngOnInit(): void {

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
 
-/** A tap in here is not one on the card around it, also where it misses a control. */
-@Directive({ selector: '[ovKeepTap]', host: { '(click)': '$event.stopPropagation()' } })
+/** Keeps a tap on a part of a card, also one between its controls, from opening the session. */
+@Directive({ host: { '(click)': '$event.stopPropagation()' } })
 export class KeepTapDirective {}

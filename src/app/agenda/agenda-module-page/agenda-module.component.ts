@@ -207,7 +207,7 @@ export class AgendaModuleComponent implements OnDestroy {
     this.searchText.set('');
   }
 
-  /** Enters anew for a link to this very page. Where the page has written its own address there was none. */
+  /** A link to this very page, such as one that opens the filter, enters it anew. Its own updates of the address don't. */
   private followLinksToThisPage(): void {
     const enteredBy = this.router.currentNavigation()?.id;
     this.router.events

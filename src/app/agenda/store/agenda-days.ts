@@ -2,8 +2,8 @@ import { getDayNumber, getDayStart, getNextDay } from '@core/i18n/zone-days';
 import type { AgendaDateState } from '../agenda.models';
 
 /**
- * When a day begins somewhere, it is that date in UTC too so much later: from Hawaii, which is 10 hours behind, to New
- * Zealand, which is 13 ahead. In milliseconds.
+ * How long after midnight, from Hawaii (10 hours behind UTC) to New Zealand (13 ahead), UTC has the same date as the
+ * place itself. In milliseconds.
  */
 const UNTIL_SAME_DATE = 13.5 * 60 * 60 * 1000;
 

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, OnDestroy, Signal, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
@@ -17,7 +17,7 @@ const PAUSE = 150;
       <ov-icon name="groups" />{{ 'AGENDA_CARDS_ATTENDEES_LIST_TITLE' | translate }} - {{ row()?.count() }}
     </p>
     @defer (when hasLoadedRow()) {
-      <!-- Made together with its first check: a deferred block's own content waits a frame for its inputs. -->
+      <!-- Without this the row would be drawn a frame before it has its inputs, and ask for people too early. -->
       @if (hasLoadedRow()) {
         <ov-agenda-card-attendees-row #attendees [moduleId]="moduleId()" [sessionId]="sessionId()" />
       }
@@ -29,7 +29,7 @@ export class AgendaCardAttendeesListComponent implements OnDestroy {
   readonly moduleId = input.required<number>();
   readonly sessionId = input.required<number>();
 
-  protected readonly row = viewChild<{ count: Signal<number | undefined> }>('attendees');
+  protected readonly row = viewChild<AgendaCardAttendeesRowComponent>('attendees');
   private readonly wasSeen = signal(false);
   protected readonly hasLoadedRow = latePart(
     this.wasSeen,

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { Session } from '../../agenda.models';
+import { KeepTapDirective } from '../keep-tap.directive';
 import { CapacityStatusComponent } from './capacity-status.component';
 
 /** Takes a session into one's schedule, or out of it. What a tap comes to is the page's decision. */
@@ -16,7 +17,7 @@ import { CapacityStatusComponent } from './capacity-status.component';
       tooltipSide="below"
       [ovTooltip]="text"
       [attr.aria-disabled]="isTogglingInProgress()"
-      (click)="toggle($event)"
+      (click)="press()"
     >
       @if (session().capacity) {
         <ov-capacity-status
@@ -33,6 +34,7 @@ import { CapacityStatusComponent } from './capacity-status.component';
     </button>
   `,
   styleUrl: './agenda-card-schedule-button.component.scss',
+  hostDirectives: [KeepTapDirective],
 })
 export class AgendaCardScheduleButtonComponent {
   readonly session = input.required<Session>();
@@ -48,8 +50,7 @@ export class AgendaCardScheduleButtonComponent {
       : this.session().add_to_schedule_text || 'SCHEDULE_LIST_ADD_LABEL',
   );
 
-  protected toggle(event: Event): void {
-    event.stopPropagation();
+  protected press(): void {
     if (!this.isTogglingInProgress()) this.ticketClick.emit();
   }
 }

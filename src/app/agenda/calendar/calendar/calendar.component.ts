@@ -78,12 +78,9 @@ export class CalendarComponent {
   private getStartOffset(): number {
     const timeBar = this.calendarService.getTimeBarPosition(this.start(), this.end());
     if (timeBar > 0 && timeBar < 100) return (this.host.scrollHeight * timeBar) / 100 - 80;
-    const [start, end, ...starts] = [
-      this.start(),
-      this.end(),
-      ...this.calendarItems().map((item) => item.start),
-    ].map((time) => this.calendarService.getMillis(time));
-    const first = (Math.min(...starts) - start) / (end - start);
-    return this.host.querySelector('ov-calendar-day-column')!.clientHeight * first - 20;
+    const starts = this.calendarItems().map((item) => this.calendarService.getMillis(item.start));
+    const hoursBefore = (Math.min(...starts) - this.calendarService.getMillis(this.start())) / HOUR;
+    const { clientHeight: dayHeight } = this.host.querySelector('ov-calendar-day-column')!;
+    return (dayHeight * hoursBefore) / this.dayHours() - 20;
   }
 }

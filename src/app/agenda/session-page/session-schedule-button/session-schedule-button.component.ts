@@ -35,7 +35,7 @@ import { Session } from '../../agenda.models';
 })
 export class SessionScheduleButtonComponent {
   readonly session = input.required<Session>();
-  /** There is room for the icon only. */
+  /** On a large screen the button stands beside the title, and shows only its icon. */
   readonly isLarge = input(false);
   readonly inPersonalAgenda = input(false);
   readonly inWaitingList = input(false);
