@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import {
-  delayWhen,
   EMPTY,
   exhaustMap,
   filter,
@@ -41,7 +40,7 @@ import { LiveStream } from '@video/video.models';
 import { AgendaApiService } from '../agenda-api.service';
 import { AgendaAnalyticsKeys, FullSession } from '../agenda.models';
 import { ScheduleButtonService } from '../schedule-button.service';
-import { chooseMedia } from '../session-video/session-video-status';
+import { chooseMedia } from '../session-page/session-video/session-video-status';
 import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
 import { sessionVisitEnds } from './session-visit-ends';
@@ -121,16 +120,12 @@ export class AgendaSessionEffects {
 
   readonly followLiveStream$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(AgendaSessionActions.enterPage),
-      switchMap(({ sessionId, moduleId }) =>
+      ofType(AgendaApiActions.fetchSessionPageSuccess),
+      switchMap(({ session }) =>
         this.realtime.getChanges<LiveStream>('livestream').pipe(
-          filter((news) => news === 'missed' || news.record.agenda_session?.id === sessionId),
-          // An answer of the API may be older than what is told while it is on its way.
-          delayWhen(() => this.facade.getSessionSession().pipe(filterNil())),
+          filter((news) => news === 'missed' || news.record.agenda_session?.id === session.id),
           switchMap((news) =>
-            news === 'missed'
-              ? this.readLiveStream(moduleId, sessionId)
-              : this.showLiveStream(news.change, news.record),
+            news === 'missed' ? this.readLiveStream(session) : this.showLiveStream(news.change, news.record),
           ),
           takeUntil(this.endOfVisit$),
         ),
@@ -250,10 +245,9 @@ export class AgendaSessionEffects {
     return livestream && !livestream.stream_url ? this.playback.ofLiveStream(livestream.id) : EMPTY;
   }
 
-  private readLiveStream(moduleId: number, sessionId: number): Observable<Action> {
+  private readLiveStream({ agenda, id }: FullSession): Observable<Action> {
     return this.request(
-      (appName) =>
-        this.api.getFullSession(appName, moduleId, sessionId, inBackground()).pipe(retryUntilAnswered()),
+      (appName) => this.api.getFullSession(appName, agenda, id, inBackground()).pipe(retryUntilAnswered()),
       ({ livestream }) => {
         // It plays on, undisturbed by new tokens.
         if (isEqual(livestream, this.session?.livestream)) return [];

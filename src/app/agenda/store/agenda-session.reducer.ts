@@ -3,7 +3,7 @@ import { AppCoreActions } from '@core/store/app-core.actions';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { LiveStreamStatus, PlaybackTokens } from '@video/video.models';
 import { AgendaModuleSettings, FullSession } from '../agenda.models';
-import { chooseMedia } from '../session-video/session-video-status';
+import { chooseMedia } from '../session-page/session-video/session-video-status';
 import { AgendaApiActions, AgendaSessionActions, LeaveQuestion } from './agenda-session.actions';
 
 /** The session on screen; empty while there is none. */

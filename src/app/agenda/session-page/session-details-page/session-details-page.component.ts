@@ -23,17 +23,17 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { injectPageArrangement } from '@ui/frame/page-arrangement';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { AgendaSessionService } from '../../agenda-session.service';
-import { AgendaSessionVideoComponent } from '../../session-video/agenda-session-video.component';
-import { chooseMedia } from '../../session-video/session-video-status';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
 import { AgendaSessionActions, AgendaSessionZoomActions } from '../../store/agenda-session.actions';
 import { AgendaSharedFacadeService } from '../../store/agenda-shared-facade.service';
+import { AgendaSessionService } from '../agenda-session.service';
 import { AgendaSessionContentComponent } from '../session-content/agenda-session-content.component';
 import { SessionCoverComponent } from '../session-cover/session-cover.component';
 import { AgendaSessionEmbeddedVideoCallComponent } from '../session-embedded-video-call/agenda-session-embedded-video-call.component';
 import { SessionNotAuthenticatedComponent } from '../session-not-authenticated/session-not-authenticated.component';
 import { SessionScheduleButtonComponent } from '../session-schedule-button/session-schedule-button.component';
+import { AgendaSessionVideoComponent } from '../session-video/agenda-session-video.component';
+import { chooseMedia } from '../session-video/session-video-status';
 import { SessionZoomComponent } from '../session-zoom/session-zoom.component';
 
 /**

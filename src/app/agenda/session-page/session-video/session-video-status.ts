@@ -1,7 +1,7 @@
 import { EnumValue } from '@core/api-model/enum';
 import { StreamType } from '@video/player/stream-type';
 import { LiveStreamStatus } from '@video/video.models';
-import { FullSession } from '../agenda.models';
+import { FullSession } from '../../agenda.models';
 
 export const VideoStatus = { Upcoming: 'upcoming', OnNow: 'on-now', Concluded: 'concluded' } as const;
 export type VideoStatus = EnumValue<typeof VideoStatus>;
@@ -22,7 +22,7 @@ export function determineVideoStatus(session: SessionMedia, now: number): VideoS
   if (video && isSimulive(session)) {
     const elapsed = now - Date.parse(session.start);
     if (elapsed > video.duration * 1000) return VideoStatus.Concluded;
-    return elapsed > 0 ? VideoStatus.OnNow : VideoStatus.Upcoming;
+    return elapsed >= 0 ? VideoStatus.OnNow : VideoStatus.Upcoming;
   }
   if (!livestream || livestream.complete) return VideoStatus.Concluded;
   return livestream.status === LiveStreamStatus.Idle ? VideoStatus.Upcoming : VideoStatus.OnNow;

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { AuthenticatedPerson } from '@auth/auth.models';
-import { FullSession } from './agenda.models';
+import { FullSession } from '../agenda.models';
 
 @Injectable({ providedIn: 'root' })
 export class AgendaSessionService {

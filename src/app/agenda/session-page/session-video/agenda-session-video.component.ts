@@ -11,10 +11,10 @@ import { MuxPlayerComponent } from '@video/player/mux-player.component';
 import { PopOutService } from '@video/player/pop-out.service';
 import { StreamType } from '@video/player/stream-type';
 import { PlaybackTokens } from '@video/video.models';
-import { FullSession } from '../agenda.models';
-import { AgendaSessionActions } from '../store/agenda-session.actions';
-import { AgendaSessionFacadeService } from '../store/agenda-session-facade.service';
-import { whenItIs } from '../when-it-is';
+import { FullSession } from '../../agenda.models';
+import { AgendaSessionActions } from '../../store/agenda-session.actions';
+import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
+import { whenItIs } from '../../when-it-is';
 import { AgendaSessionVideoControlsComponent } from './controls/agenda-session-video-controls.component';
 import {
   chooseMedia,
@@ -88,9 +88,7 @@ export class AgendaSessionVideoComponent {
     effect((onCleanup) => {
       const session = this.session();
       if (!isSimulive(session) || this.media().status !== VideoStatus.Upcoming) return;
-      const start = whenItIs(Date.parse(session.start) + 1).subscribe(() =>
-        this.media.set(describe(session)),
-      );
+      const start = whenItIs(Date.parse(session.start)).subscribe(() => this.media.set(describe(session)));
       onCleanup(() => start.unsubscribe());
     });
   }

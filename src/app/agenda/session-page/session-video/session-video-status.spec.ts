@@ -1,6 +1,6 @@
 import { StreamType } from '@video/player/stream-type';
 import { LiveStream, LiveStreamStatus } from '@video/video.models';
-import { SessionVideo } from '../agenda.models';
+import { SessionVideo } from '../../agenda.models';
 import {
   chooseMedia,
   determineMuxStreamType,
