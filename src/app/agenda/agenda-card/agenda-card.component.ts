@@ -14,7 +14,6 @@ import { LocationChipsComponent } from '@content/maps/location-chips/location-ch
 import { TimezoneModule } from '@core/i18n/timezone.module';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
-import { CardSightService } from '@ui/lists/card-sight.service';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CardSightService } from '@ui/scrolling/card-sight.service';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
