@@ -34,13 +34,14 @@ test('a page or dialog whose file is missing leaves the open page, and offers to
   const notice = page.locator('ov-notification').filter({ hasText: 'could not be loaded' });
   await loseFile(page, 'ov-tag-filter-dialog');
   await page.getByRole('button', { name: /filter/i }).click();
-  await expect(notice).toHaveCount(1);
+  await notice.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(notice).toHaveCount(0);
 
   // As Safari says it when the server sends a page in the place of the file. Every browser has words of its own.
   const failure = `throw new TypeError("'text/html' is not a valid JavaScript MIME type.")`;
   const restore = await loseFile(page, 'getHtmlModule(', { contentType: 'text/javascript', body: failure });
   await menuEntry(page, 'About the venue').click();
-  await expect(notice).toHaveCount(2);
+  await expect(notice).toBeVisible();
   await expect(page).toHaveURL(/people/);
   await expect(page.locator('ov-people-card').first()).toBeVisible();
 
@@ -99,8 +100,10 @@ test('offline, a page that was never loaded says so, and the open one stays', as
     .toBe(true);
   await context.setOffline(true);
 
+  const notice = page.getByText('You are currently offline');
+  await expect(notice).toHaveCount(1);
   await menuEntry(page, 'About the venue').click();
-  await expect(page.getByText('This part of the app could not be loaded')).toBeVisible();
+  await expect(notice).toHaveCount(2);
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
 
   await context.setOffline(false);

@@ -5,7 +5,7 @@ const MOST_RETRIES = 5;
 const FIRST_PAUSE_MS = 300;
 const LONGEST_PAUSE_MS = 60_000;
 /** A busy server may take long to say so, each time, while somebody waits. */
-const LATEST_RETRY_MS = 20_000;
+const LATEST_RETRY_MS = 8000;
 
 /** Sends a request again while it fails with such a status, with a pause that doubles each time. */
 export function retryWithBackoff<T>(

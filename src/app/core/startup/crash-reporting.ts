@@ -1,7 +1,7 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { ToastService } from '@ui/frame/toast.service';
 import { environment } from './environment';
-import { isFileMissing, offerReload } from './missing-file';
+import { isFileMissing, tellOfMissingFile } from './missing-file';
 
 /**
  * Writes uncaught errors to the console and, when the deployment names an address for them, reports them. The
@@ -17,7 +17,7 @@ export class CrashReportingErrorHandler extends ErrorHandler {
   override handleError(error: unknown): void {
     super.handleError(error);
     this.report(error);
-    if (isFileMissing(error)) offerReload(this.injector.get(ToastService));
+    if (isFileMissing(error)) tellOfMissingFile(this.injector.get(ToastService));
   }
 
   async startReporting(): Promise<void> {

@@ -12,10 +12,11 @@ export function isFileMissing(error: unknown): boolean {
   return error instanceof Error && IMPORT_FAILURE.test(error.message);
 }
 
-/** The open page stays: people decide when to leave it. */
-export function offerReload(toasts: ToastService): void {
+/** The open page stays: people decide when to leave it. Offline they would only get the browser's error page. */
+export function tellOfMissingFile(toasts: ToastService): void {
+  if (!navigator.onLine) return toasts.error('PWA_OFFLINE_TOAST', { id: 'missing-file' });
   toasts.notify('PAGE_CODE_MISSING', {
-    id: 'reload',
+    id: 'missing-file',
     duration: 12_000,
     buttons: [{ text: 'RELOAD', icon: 'refresh', handler: () => location.reload() }],
   });
