@@ -67,6 +67,7 @@ export class PeopleListPageComponent implements OnDestroy {
   private readonly content = viewChild.required(IonContent);
   private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
   private readonly isWide$ = inject(BreakpointService).matches(`(min-width: ${Breakpoints.Large}px)`);
+  /** While somebody drags a window's edge, the cards stay as they are. */
   private readonly isWide = toSignal(
     merge(this.isWide$.pipe(take(1)), this.isWide$.pipe(skip(1), debounceTime(200))),
   );
