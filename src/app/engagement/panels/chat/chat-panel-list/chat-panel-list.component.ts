@@ -42,15 +42,14 @@ export class ChatPanelListComponent {
   private readonly scrollArea = viewChild(AutoScrollBottomComponent);
 
   protected readonly loggedInUser = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
-  protected readonly chatMessages = toSignal(
-    this.store.items$.pipe(throttleTime(DRAWING_PAUSE, undefined, { leading: true, trailing: true })),
+  private readonly pages = toSignal(
+    this.store.resource$.pipe(throttleTime(DRAWING_PAUSE, undefined, { leading: true, trailing: true })),
     { requireSync: true },
   );
+  protected readonly chatMessages = computed(() => this.pages().flatMap(({ results }) => results));
   protected readonly isLoadingTop = toSignal(this.store.isLoadingTop$);
   protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
-  private readonly hasReachedTop = toSignal(this.store.hasReachedTop$, { requireSync: true });
-  private readonly hasReachedBottom = toSignal(this.store.hasReachedBottom$, { requireSync: true });
 
   protected readonly box = injectMessageBox(() => this.store.getSubject()).box;
 
@@ -61,10 +60,11 @@ export class ChatPanelListComponent {
     source: this.chatMessages,
     computation: (messages, previous) => {
       if (!previous || untracked(() => this.scrollArea()?.isFollowingRows())) return this.lastStart();
-      const places = new Map(messages.map(({ uuid }, index) => [uuid, index]));
-      const first = previous.source.slice(previous.value).find(({ uuid }) => places.has(uuid));
-      const start = places.get(first?.uuid ?? '') ?? 0;
-      // Older ones were asked for when nothing was left above.
+      const first = previous.source.at(previous.value)?.uuid;
+      const place = messages.findIndex(({ uuid }) => uuid === first);
+      // Where it has been deleted, the next one has its place.
+      const start = place < 0 ? previous.value : place;
+      // Who has reached the first one has asked for older ones, and some of those show now.
       return this.clamp(previous.value === 0 ? start - STEP : start);
     },
   });
@@ -72,9 +72,9 @@ export class ChatPanelListComponent {
   protected readonly drawn = computed(() => this.chatMessages().slice(this.start(), this.start() + DRAWN));
   /** Still the same list after a reading that brought nothing new, so that nobody's view moves. */
   protected readonly drawnIds = computed(() => this.drawn().map(({ uuid }) => uuid), { equal: isEqual });
-  protected readonly showsOldest = computed(() => this.start() === 0 && this.hasReachedTop());
+  protected readonly showsOldest = computed(() => this.start() === 0 && !this.pages()[0]?.previous);
   protected readonly showsNewest = computed(
-    () => !this.chatMessages().length || (this.start() === this.lastStart() && this.hasReachedBottom()),
+    () => !this.chatMessages().length || (this.start() === this.lastStart() && !this.pages().at(-1)?.next),
   );
 
   protected showOlder(): void {
