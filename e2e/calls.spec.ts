@@ -131,7 +131,8 @@ test('a call that is answered in one tab rings on in no other, but another call 
   await callAnn(platform, 'carla');
   for (const tab of [page, other]) await expect(ringing(tab, 'Carla')).toHaveCount(1);
 
-  await page.getByRole('button', { name: 'Accept' }).last().click();
+  const call = page.locator('ion-modal').filter({ hasText: 'Carla' });
+  await call.getByRole('button', { name: 'Accept' }).click();
   for (const tab of [page, other]) {
     await expect(ringing(tab, 'Carla')).toHaveCount(0);
     await expect(ringing(tab, 'Bob')).toHaveCount(1);

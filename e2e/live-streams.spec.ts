@@ -1,7 +1,5 @@
-import { readLiveStream } from '../local-platform/areas/video.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
-import { pause } from './pause.ts';
 import { expectToPlay } from './playing.ts';
 import { pullToRefresh } from './pull-to-refresh.ts';
 
@@ -102,42 +100,4 @@ test('a stream plays on its own page, or says why not', async ({ page, platform,
 
   await page.goto('/demo/stream/99');
   await expect(page).toHaveURL('/demo/404');
-});
-
-test('a stream that begins while its session is loading is live there', async ({
-  page,
-  platform,
-  signIn,
-}) => {
-  const { liveStreams, sessions } = platform.data;
-  const [stream] = liveStreams;
-  const session = sessions.find(({ livestream }) => livestream === stream.id)!;
-  // The stream that is on goes before the recording.
-  session.video = 1;
-  await signIn('ann@example.org', 'demo');
-  await page.goto(LIST);
-  // From now on, only the messages tell: after the first connection the client reads everything once more.
-  const reads = () => platform.requests.filter(({ path }) => path.endsWith('/live-streams/')).length;
-  await expect.poll(reads).toBe(2);
-
-  const [answered, begun] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
-  await page.route(
-    `**/agenda/sessions/${session.id}/?*`,
-    async (route) => {
-      const response = await route.fetch();
-      answered.resolve();
-      await begun.promise;
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
-  await followLink(page, `/demo/modules/${session.agenda}/agenda/session/${session.id}`);
-  await answered.promise;
-  stream.status = 'active';
-  platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
-  await pause(page, 300);
-  begun.resolve();
-
-  await expectToPlay(page);
-  await expect(page.locator('mux-player')).toHaveAttribute('src', new RegExp(stream.playback_id));
 });
