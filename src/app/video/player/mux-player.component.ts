@@ -127,9 +127,7 @@ export class MuxPlayerComponent implements OnDestroy {
     });
     effect(() => {
       const video = this.video();
-      const time = video ? this.popOut.resume(video) : undefined;
-      // Live streams are joined where they stand.
-      this.resumeTime.set(untracked(this.streamType) === StreamType.OnDemand ? time : undefined);
+      this.resumeTime.set(video ? this.popOut.resume(video) : undefined);
     });
     effect(() => {
       const time = this.currentTime();

@@ -23,7 +23,7 @@ export class PopOutService {
   /** The player whose video is in the window. */
   private poppedOut?: MuxPlayerElement;
   private left?: LeftPlayer;
-  private returning?: { video: string; time: number };
+  private returning?: { video: string; time?: number };
 
   constructor() {
     inject(CurrentPersonService).changed$.subscribe(() => this.end());
@@ -91,8 +91,9 @@ export class PopOutService {
     void this.router.navigateByUrl(left.url);
   }
 
-  private release({ player }: LeftPlayer): number {
-    const time = player.currentTime;
+  /** Tells where the video stands. Live streams have no end, and are joined where they are. */
+  private release({ player }: LeftPlayer): number | undefined {
+    const time = player.duration === Infinity ? undefined : player.currentTime;
     this.left = undefined;
     if (this.poppedOut === player) this.poppedOut = undefined;
     player.remove();
