@@ -69,9 +69,10 @@ describe('AutoScrollBottomComponent', () => {
     expect(getDistance()).toBeGreaterThan(0);
   });
 
-  it('stays at the bottom when rows grow after the view was put there', async () => {
+  it('stays at the bottom when rows grow, though the browser moves the view with those above', async () => {
     await addRows();
     scrollHeight += 400;
+    area.scrollTop += 100;
     area.dispatchEvent(new Event('scroll'));
     await addRows();
 

@@ -42,7 +42,10 @@ import { ScrollArea } from './scroll-area';
 export class AutoScrollBottomComponent implements ScrollArea {
   private readonly destroyRef = inject(DestroyRef);
 
-  /** The rows shown, as elements or as records: each new list means that rows came or went. */
+  /**
+   * The rows shown, as elements or as records: each new list means that rows came or went. A list that grows by
+   * pages needs it: the view is then at the bottom before an infinite scroll looks where it stands.
+   */
   readonly items = input<readonly unknown[] | null>();
   /** How many pixels above the bottom the reader still counts as being there. */
   readonly threshold = input(100);
@@ -60,8 +63,7 @@ export class AutoScrollBottomComponent implements ScrollArea {
   private readonly block = viewChild<ElementRef<HTMLElement>>('block');
   private scrollElement?: HTMLElement;
   private readonly scrollElement$ = new ReplaySubject<HTMLElement>(1);
-  /** Where the view was last put to the bottom, until the reader moves it. */
-  private restingTop?: number;
+  private lastTop = 0;
 
   constructor() {
     afterNextRender(async () => {
@@ -86,20 +88,15 @@ export class AutoScrollBottomComponent implements ScrollArea {
 
   jumpToBottom(): void {
     this.scrollToBottomClicked.emit();
-    this.scrollOnNewItems.set(true);
     this.scrollToBottom();
   }
 
   protected followRows(): void {
-    if (this.shouldScroll()) {
-      this.stayAtBottom();
-    }
+    if (this.isFollowingRows()) this.scrollToBottom();
   }
 
   protected stayAtBottom(): void {
-    if (this.scrollOnNewItems()) {
-      this.scrollToBottom();
-    }
+    if (this.scrollOnNewItems()) this.scrollToBottom();
   }
 
   private followScrolling(element: HTMLElement | undefined): void {
@@ -114,19 +111,17 @@ export class AutoScrollBottomComponent implements ScrollArea {
     this.scrollElement$.next(element);
   }
 
-  /** Rows that grow after the view was put to the bottom, as pictures do, are not the reader moving away. */
+  /** Whoever follows the rows leaves them by moving up only: rows that come or grow just move the bottom away. */
   private noteReader({ scrollTop, offsetHeight, scrollHeight }: HTMLElement): void {
-    if (scrollTop !== this.restingTop) {
-      this.restingTop = undefined;
-    }
     const isNearBottom = scrollTop + offsetHeight > scrollHeight - this.threshold();
-    this.scrollOnNewItems.set(isNearBottom || this.restingTop !== undefined);
+    this.scrollOnNewItems.set(isNearBottom || (this.isFollowingRows() && scrollTop >= this.lastTop));
+    this.lastTop = scrollTop;
   }
 
   private scrollToBottom(): void {
-    if (this.scrollElement) {
-      this.scrollElement.scrollTop = this.scrollElement.scrollHeight;
-      this.restingTop = this.scrollElement.scrollTop;
-    }
+    if (!this.scrollElement) return;
+    this.scrollElement.scrollTop = this.scrollElement.scrollHeight;
+    this.lastTop = this.scrollElement.scrollTop;
+    this.scrollOnNewItems.set(true);
   }
 }
