@@ -93,6 +93,8 @@ test('in a busy room all pages are brought up to date under an open answer', asy
   await page.goto('/demo/qanda/4');
   await question(page, 'Q19?').scrollIntoViewIfNeeded();
   await question(page, 'Q28?').getByRole('button', { name: 'Reply' }).click();
+  const reply = page.getByRole('textbox', { name: 'Reply' });
+  await expect(reply).toBeFocused();
   await page.keyboard.type('Half an ans');
 
   // The messages come faster than the answers.
@@ -103,7 +105,6 @@ test('in a busy room all pages are brought up to date under an open answer', asy
     await expect(question(page, 'Q29?')).toContainText('7 votes', { timeout: 100 });
   }).toPass({ intervals: [0], timeout: 15_000 });
   await expect(questions(page)).toHaveCount(30);
-  const reply = page.getByRole('textbox', { name: 'Reply' });
   await expect(reply).toHaveValue('Half an ans');
 
   // The question rises, is gone for a while, and comes back.
