@@ -299,7 +299,7 @@ export class MeetingChangeEffects {
       this.request(
         (appName) => send(appName).pipe(tap(() => entry.set(undefined))),
         () => {
-          this.toasts.success(toast);
+          this.toasts.success(toast, { id: toast });
           return next;
         },
         // It may have been done all the same, or others have been there: the lists tell.
