@@ -72,7 +72,9 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   await expect(button(page, 'Submit')).toBeDisabled();
   await page.getByRole('slider').press('Enter');
   platform.fail('POST', SUBMIT, 500, { body: {} });
-  for (let attempt = 0; attempt < 2; attempt++) await button(page, 'Submit').click();
+  await button(page, 'Submit').click();
+  // Its second press meets an answer of the next question, and chooses nothing.
+  await button(page, 'Submit').dblclick({ delay: 150 });
   await expect(progress(page)).toHaveText('2 of 4');
   expect(submissions(platform).at(-1)).toEqual({
     poll: 21,

@@ -57,10 +57,10 @@ export class SurveyStepComponent {
       this.run().pollResponses.find(({ poll }) => poll === item.id),
     );
   });
-  protected readonly submitting = computed(() => {
-    const item = this.item();
-    return isPoll(item) && this.writes.isRunning(PollWriteKeys.answer(item.id));
-  });
+  /** Of any question: a double click on "Submit" answers the next one by nothing. */
+  protected readonly submitting = computed(() =>
+    this.items().some(({ id }) => this.writes.isRunning(PollWriteKeys.answer(id))),
+  );
   protected readonly canSkip = computed(() => {
     const item = this.pollItem();
     return !!item && (!item.poll.required || PollItemHelpers.getStoredAnswer(item) !== undefined);
