@@ -111,7 +111,7 @@ test('a panel that could not be loaded tries again, and keeps secret results to 
 });
 
 for (const place of ['page', 'panel']) {
-  test(`who has voted elsewhere sees it in the ${place}, where proxy votes outlast a reload and a failure`, async ({
+  test(`who has voted elsewhere sees it in the ${place}, where proxy votes outlast news and a failure`, async ({
     page,
     platform,
     signIn,
@@ -138,6 +138,7 @@ for (const place of ['page', 'panel']) {
     await expect(button(page, 'Lisbon')).toHaveAttribute('aria-pressed', 'true');
     await expect(page.getByText('You have 3 proxy votes to cast')).toBeVisible();
     await button(page, 'Cast them now').click();
+    await expect(page.getByText('You are casting proxy vote 1 of 3')).toBeVisible();
     await answer(page, 'Lisbon', 'Next');
     await expect(page.getByText('You are casting proxy vote 2 of 3')).toBeVisible();
     await expect(button(page, 'Next')).toBeDisabled();
