@@ -56,8 +56,11 @@ test('a booking on its way is known to who leaves and comes back', async ({ page
 
 test('a double click books once, however quick the answer is', async ({ page, platform }) => {
   await page.goto('/demo/modules/1/agenda');
-  await button(page, 'Add to your event schedule').first().dblclick({ delay: 100 });
-  await expect(button(page, 'Remove from your event schedule').first()).toBeEnabled();
+  const tour = page.locator('ov-agenda-card').filter({ hasText: 'Harbour tour' });
+  // The list moves to what is on now.
+  await expect(tour).toBeInViewport();
+  await tour.getByRole('button', { name: 'Add to your event schedule' }).dblclick({ delay: 100 });
+  await expect(tour.getByRole('button', { name: 'Remove from your event schedule' })).toBeEnabled();
 
   const writes = platform.requests.flatMap(({ path }) => /\w*subscribe(?=\/$)/.exec(path) ?? []);
   expect(writes).toEqual(['subscribe']);
