@@ -1,7 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
-import { pause } from './pause.ts';
+import { settle } from './pause.ts';
 
 test('Back leads through the pages of the app, as they were left', async ({ page }) => {
   const start = '/preset24/modules/602/people';
@@ -87,9 +86,6 @@ test('links that somebody opens in a new tab are left to the browser', async ({ 
   await expect(await newTab).toHaveURL('/demo/modules/3/people');
   await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda/);
 });
-
-/** A page counts as visited when it has stayed for a moment. */
-const settle = (page: Page) => pause(page, 400);
 
 test('a page is there again when another app is given up before it has opened', async ({ page }) => {
   await page.goto('/demo/modules/18/html');

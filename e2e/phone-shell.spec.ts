@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
-import { pause } from './pause.ts';
+import { settle } from './pause.ts';
 
 type Answers = Record<string, Record<string, unknown>>;
 
@@ -133,8 +133,7 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await entry.click();
   await expect(page).toHaveURL(/people$/);
   const list = page.url();
-  // A page counts as visited when it has stayed for a moment.
-  await pause(page, 400);
+  await settle(page);
   await followLink(page, '/demo/people/13');
   await page.getByRole('button', { name: 'Exchange business cards' }).click();
   const dialog = page.locator('ion-modal');
@@ -160,7 +159,7 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   // A push message opens the app at a session, whose agenda is the first page.
   await page.goto('/demo/modules/1/agenda/session/2');
   await expect(page.getByRole('tab').first()).toBeVisible();
-  await pause(page, 400);
+  await settle(page);
   await back();
   await expect(page).toHaveURL(/agenda\/list/);
   expect(await getCalls(page)).not.toContainEqual(['App.minimizeApp', undefined]);

@@ -3,6 +3,7 @@ import { readLiveStream } from '../local-platform/areas/video.ts';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
+import { settle } from './pause.ts';
 import { expectToPlay, position } from './playing.ts';
 
 type Session = LocalPlatform['data']['sessions'][number];
@@ -179,17 +180,24 @@ test('people in the room see a stream only afterwards, and leave its page for wh
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/modules/18/html');
   await expect(page.getByRole('heading', { name: 'The venue' })).toBeVisible();
+  await settle(page);
   const session = sessionWith(platform, 'livestream', stream.id);
   await followLink(page, addressOf(session));
   await expect(page.getByRole('heading', { level: 1, name: session.title })).toBeVisible();
   const leave = page.getByRole('button', { name: 'Leave Session' });
   await expect(leave).toHaveCount(0);
+  await settle(page);
 
   await expect.poll(() => platform.channels()).toContain('demo');
   stream.complete = true;
   platform.publish('demo', 'livestream.update', readLiveStream(platform.data, stream));
   await leave.click();
   await expect(page).toHaveURL('/demo/modules/18/html');
+
+  // Who has followed a link from elsewhere was nowhere before.
+  await page.goto(addressOf(session));
+  await leave.click();
+  await expect(page).toHaveURL(/agenda\/list/);
 });
 
 test('says so when a video can not be opened', async ({ page, platform, signIn }) => {

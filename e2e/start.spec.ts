@@ -45,6 +45,11 @@ test('addresses without a page of their own lead to one', async ({ page, allowEr
   }
   await expect(page.getByRole('alertdialog')).toContainText('Welcome');
 
+  await page.goto('/demo/modules/1/agenda/session/2');
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await followLink(page, '/demo/modules/1');
+  await expect(page).toHaveURL(/modules\/1\/agenda\/list/);
+
   for (const incomplete of ['people', 'user', 'verify']) {
     await page.goto(`/demo/${incomplete}`);
     await expect(page.getByRole('button', { name: 'Take me home' }), incomplete).toBeVisible();

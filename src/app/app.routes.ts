@@ -11,6 +11,7 @@ import { ModuleGuard } from '@core/routing/guards/module.guard';
 import { RootRedirectGuard } from '@core/routing/guards/root-redirect.guard';
 import { SequentialRouteGuard } from '@core/routing/guards/sequential-route.guard';
 import { AppPagePath, ModuleTypePath, RouteParam, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { isEqual } from '@core/store/stream-operators';
 import { loadLogin, modulePages } from './first-pages';
 
 /** A page name for the document's title: a translation key, or the name of one of the title service's selectors. */
@@ -200,6 +201,8 @@ const appPages: Routes = [
   {
     path: `${RoutePath.module}/:${RouteParam.moduleId}`,
     canActivate: [ModuleGuard],
+    // Also for a link from a module's page to the module itself.
+    runGuardsAndResolvers: (from, to) => !to.firstChild || !isEqual(from.params, to.params),
     data: namedBy('module'),
     children: moduleRoutes,
   },

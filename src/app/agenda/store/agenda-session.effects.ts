@@ -25,9 +25,8 @@ import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
-import { RoutePath } from '@core/routing/route-paths';
+import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { filterNil, isEqual } from '@core/store/stream-operators';
@@ -212,7 +211,10 @@ export class AgendaSessionEffects {
       map(() =>
         currentValue(this.history.canGoBack())
           ? NavigationHistoryActions.back()
-          : AppCoreActions.navigateHome(),
+          : // A link has led here; home may be this very agenda.
+            AppRoutingActions.goToAppModule({
+              urlSegments: [currentValue(this.facade.getSessionModule())!.module, ModuleTypePath.agenda],
+            }),
       ),
     ),
   );
