@@ -73,7 +73,7 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   await page.getByRole('slider').press('Enter');
   platform.fail('POST', SUBMIT, 500, { body: {} });
   await button(page, 'Submit').click();
-  // Its second press meets an answer of the next question, and chooses nothing.
+  // The buttons of the next question stand where those of this one stood: a second press chooses nothing.
   await button(page, 'Submit').dblclick({ delay: 150 });
   await expect(progress(page)).toHaveText('2 of 4');
   expect(submissions(platform).at(-1)).toEqual({
@@ -109,6 +109,8 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   await expect(button(page, '2 Stars')).toBeDisabled();
   await button(page, 'Go to next question').click();
   await expect(progress(page)).toHaveText('4 of 4');
+  await button(page, 'Go to previous question').dblclick({ delay: 150 });
+  await expect(progress(page)).toHaveText('2 of 4');
 });
 
 test('who leaves while the last answer is sent is left in peace', async ({ page, platform }) => {

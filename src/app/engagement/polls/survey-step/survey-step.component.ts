@@ -33,7 +33,19 @@ import { getOrderedItems, isPoll } from '../survey-run';
       }
     }
   `,
-  styles: ':host { display: block }',
+  styles: `
+    /* On a page the buttons stay where they are from question to question: a second press hits no answer. */
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-block-size: min(100%, 36rem);
+    }
+
+    ov-poll,
+    ov-poll-intermission {
+      flex: 1;
+    }
+  `,
   host: { tabindex: '-1' },
 })
 export class SurveyStepComponent {
