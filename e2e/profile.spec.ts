@@ -27,7 +27,7 @@ test('saves the profile, and of links and custom fields what has changed', async
   await page.getByRole('textbox', { name: 'Linkedin' }).fill('ann.archer');
   await page.getByRole('textbox', { name: 'Instagram' }).fill('');
   // Meanwhile, on another device.
-  platform.data.people[0].show_in_people_modules = false;
+  platform.data.people[0].company = 'Towers Ltd';
   await page.keyboard.press('Enter');
 
   await expect(page.getByText('Profile updated!')).toBeVisible();
@@ -40,7 +40,7 @@ test('saves the profile, and of links and custom fields what has changed', async
   ]);
   expect(platform.data.people.find(({ id }) => id === 1)).toMatchObject({
     title: 'Dr',
-    show_in_people_modules: false,
+    company: 'Towers Ltd',
     about: '<p>I build <strong>bridges</strong></p>',
   });
   await page.getByRole('link', { name: 'Questions' }).click();

@@ -32,10 +32,9 @@ export interface ProfilePageData {
   socialInfo: SocialInfo[];
 }
 
-/** The person, and those links and custom values that have changed. */
+/** What has been changed in the form. The rest may have been changed on another device, and isn't written back. */
 export interface ProfileUpdate {
   personId: number;
-  /** What the form holds. The rest may have been changed elsewhere, and isn't written back. */
   person: AuthenticatedPersonPatch;
   /** A stored link without a text is to be deleted. */
   socialInfo: SocialInfo[];

@@ -2,8 +2,18 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { Action } from '@ngrx/store';
-import { catchError, filter, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  filter,
+  forkJoin,
+  map,
+  mergeMap,
+  Observable,
+  of,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
 import { AuthenticatedPerson } from '@auth/auth.models';
 import { EventTypeEnum } from '@core/api-model/action.enums';
 import { SocialInfo } from '@core/api-model/social-info';
@@ -23,12 +33,6 @@ import { PROFILE_WRITE, UserProfileApiActions, UserProfilePageActions } from './
 
 const userProfileCustomFieldsType = 'people';
 
-interface Outcome {
-  person?: AuthenticatedPerson;
-  data?: ProfilePageData;
-  error?: HttpErrorResponse;
-}
-
 @Injectable()
 export class UserProfileEffects {
   private readonly actions$ = inject(Actions);
@@ -43,7 +47,12 @@ export class UserProfileEffects {
 
   readonly refreshPerson$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(UserProfilePageActions.enterPage, UserProfileApiActions.uploadImageSuccess),
+      ofType(
+        UserProfilePageActions.enterPage,
+        UserProfileApiActions.uploadImageSuccess,
+        // Some of it may have been saved, and must not be created again by the next attempt.
+        UserProfileApiActions.updateProfileFailure,
+      ),
       concatLatestFrom(() => this.appCore.getAppName()),
       map(([, appName]) => AuthenticationActions.refreshAuthenticatedPerson({ appName: appName! })),
     ),
@@ -70,7 +79,10 @@ export class UserProfileEffects {
           PROFILE_WRITE,
           this.request(
             (appName) => this.save(appName, update),
-            (outcome) => this.getResults(outcome),
+            ({ person: authenticatedPerson, data }) => [
+              AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson }),
+              UserProfileApiActions.updateProfileSuccess(data),
+            ],
             UserProfileApiActions.updateProfileFailure,
           ),
         ),
@@ -129,7 +141,7 @@ export class UserProfileEffects {
   private save(
     appName: string,
     { personId, person, socialInfo, customFieldValues }: ProfileUpdate,
-  ): Observable<Outcome> {
+  ): Observable<{ person: AuthenticatedPerson; data: ProfilePageData }> {
     const errors: HttpErrorResponse[] = [];
     const attempt = <T>(request: Observable<T>): Observable<T | undefined> =>
       request.pipe(
@@ -146,11 +158,10 @@ export class UserProfileEffects {
         attempt<unknown>(this.api.createOrUpdateCustomValue(appName, value)),
       ),
     ]).pipe(
-      // Also after a failure: what has been created must not be created again by the next attempt.
       switchMap(([savedPerson]) =>
-        attempt(this.readPageData(appName, personId)).pipe(
-          map((data) => ({ person: savedPerson, data, error: errors[0] })),
-        ),
+        savedPerson && !errors.length
+          ? this.readPageData(appName, personId).pipe(map((data) => ({ person: savedPerson, data })))
+          : throwError(() => errors[0]),
       ),
     );
   }
@@ -160,15 +171,5 @@ export class UserProfileEffects {
     return uuid && !info
       ? this.api.deleteSocialInfo(appName, { ...link, uuid })
       : this.api.createOrUpdateSocialInfo(appName, link);
-  }
-
-  private getResults({ person, data, error }: Outcome): Action[] {
-    return [
-      person && AuthenticationApiActions.refreshAuthenticatedPersonSuccess({ authenticatedPerson: person }),
-      data && error && UserProfileApiActions.getUserProfilePageDataSuccess(data),
-      data && !error
-        ? UserProfileApiActions.updateProfileSuccess(data)
-        : UserProfileApiActions.updateProfileFailure({ error: error! }),
-    ].filter((action) => !!action);
   }
 }

@@ -49,16 +49,22 @@ describe('The profile form', () => {
     expect(Object.keys(form.get(path)?.errors ?? {})[0]).toBe(error);
   });
 
-  it('gives its entries of the person, and only those links and custom values that have changed', () => {
+  it('gives only what has changed of the person, the links and the custom values', () => {
     const { form } = create();
     expect(toProfileUpdate(form, person, fields, links)).toMatchObject({
-      person: { company: 'Old', user_tags: [7] },
+      person: {},
       socialInfo: [],
       customFieldValues: [],
     });
 
-    form.patchValue({ socialMedia: { twitter: '', youtube: 'ann' }, customFields: { a: '', b: 'B' } });
+    form.patchValue({
+      company: 'New',
+      user_tags: [7, 8],
+      socialMedia: { twitter: '', youtube: 'ann' },
+      customFields: { a: '', b: 'B' },
+    });
     expect(toProfileUpdate(form, person, fields, links)).toMatchObject({
+      person: { company: 'New', user_tags: [7, 8] },
       socialInfo: [
         { uuid: 'link', site: 'twitter', info: '' },
         { site: 'youtube', info: 'ann', profile: 1 },

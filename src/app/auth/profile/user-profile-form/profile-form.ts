@@ -3,6 +3,7 @@ import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from 
 import { CustomValidators } from '@auth/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
+import { isEqual } from '@core/store/stream-operators';
 import { CustomField, CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 
 /** The sites are icons too. Their names are the same in every language. */
@@ -174,9 +175,13 @@ export function toProfileUpdate(
   socialInfo: readonly SocialInfo[],
 ): ProfileUpdate {
   const value = form.getRawValue() as ProfileFormValue;
+  const stored = toPerson(toFormValue(person, customFields, socialInfo));
+  const changes = Object.entries(toPerson(value)).filter(([key, entered]) => {
+    return !isEqual(entered, stored[key as keyof typeof stored]);
+  });
   return {
     personId: person.id,
-    person: toPerson(value),
+    person: Object.fromEntries(changes),
     socialInfo: SocialMediaSites.flatMap(({ site }): SocialInfo[] => {
       const stored = findLink(socialInfo, site);
       const info = value.socialMedia[site];
