@@ -166,6 +166,9 @@ test('popup alerts open one after another, the earliest first', async ({ page, p
   for (const id of ['22', '21', '25']) {
     await expect(page.getByRole('dialog', { name: `Alert ${id}` })).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(1);
+    // Who is typing just then doesn't close it.
+    await expect(page.locator('ion-modal :focus')).toHaveCount(1);
+    await page.keyboard.press('Space');
     if (id === '21') platform.publish(CHANNEL, 'appalert.sent', popup(25, '2026-05-01T07:00:00Z'));
     if (id === '21') platform.data.alerts.push(popup(25, '2026-05-01T07:00:00Z'));
     await page.getByRole('button', { name: 'Close' }).click();
