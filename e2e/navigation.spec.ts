@@ -12,6 +12,10 @@ test('Back leads through the pages of the app, as they were left', async ({ page
 
   await followLink(page, '/preset24/people?tab=all');
   await expect(back).toBeVisible();
+  await page.goBack();
+  await expect(back).toBeHidden();
+  await page.goForward();
+  await expect(back).toBeVisible();
   await followLink(page, '/preset24/people?tab=favourites');
   await expect(page).toHaveURL(/favourites/);
   await settle(page);

@@ -54,11 +54,13 @@ export class NavigationHistoryEffects {
   readonly stamp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NavigationHistoryActions.stamp),
-      concatLatestFrom(() => [this.facade.getCurrentState(), this.routing.getRouteParams()]),
+      concatLatestFrom(() => [this.facade.getHistory(), this.routing.getRouteParams()]),
       tap(([, , params]) => this.analytics.setItemsFromNavigation(params)),
-      map(([, current]) => {
+      map(([, history]) => {
         const item = toHistoryItem(this.router.url);
-        return item.url === current?.url
+        const isByBrowser = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
+        const known = isByBrowser ? history : history.slice(-1);
+        return known.some(({ url }) => url === item.url)
           ? NavigationHistoryActions.updateSuccess({ item })
           : NavigationHistoryActions.stampSuccess({ item });
       }),

@@ -16,8 +16,9 @@ export const navigationHistoryFeature = createFeature({
     // The next person has no way back to the pages of the last one.
     on(AppCoreActions.initialiseAppSuccess, AppCoreActions.personChanged, () => initialState),
     on(NavigationHistoryActions.stampSuccess, ({ history }, { item }) => ({ history: [...history, item] })),
+    // What came after the page has been left by the browser's own Back.
     on(NavigationHistoryActions.updateSuccess, ({ history }, { item }) => ({
-      history: [...history.slice(0, -1), item],
+      history: [...history.slice(0, history.map(({ url }) => url).lastIndexOf(item.url)), item],
     })),
     on(NavigationHistoryActions.leaveSuccess, ({ history }) => ({
       history: history.slice(0, -1),
