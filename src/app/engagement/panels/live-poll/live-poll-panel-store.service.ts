@@ -148,7 +148,7 @@ export class LivePollPanelStoreService {
   private cast(write$: Observable<unknown>, votes: PollSubmission | ProxyVotes, message: string): void {
     write$.subscribe({
       next: () => {
-        this.toasts.success(message);
+        this.toasts.success(message, { id: message });
         this.patch({ item: this.select((item) => withVotes(item, votes)), hiddenResultsId: undefined });
         this.loads.next(undefined);
       },

@@ -136,7 +136,7 @@ export class LivePollPageEffects {
       this.actions$.pipe(
         ofType(LivePollingApiActions.submitPollSuccess),
         tap(({ votes }) => {
-          this.toasts.success('RESPONSE_SUBMITTED');
+          this.toasts.success('RESPONSE_SUBMITTED', { id: 'RESPONSE_SUBMITTED' });
           void this.triggers.handle(votes);
         }),
       ),
