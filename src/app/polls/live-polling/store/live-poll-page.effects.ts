@@ -61,7 +61,14 @@ export class LivePollPageEffects {
       switchMap(({ livePollGroupId }) =>
         merge(
           this.realtime.whenChanged(...RESOURCES),
-          this.actions$.pipe(ofType(LivePollPageActions.retry)),
+          this.actions$.pipe(
+            ofType(
+              LivePollPageActions.retry,
+              // They may have voted on another device.
+              LivePollingApiActions.submitPollFailure,
+              LivePollingApiActions.submitProxyVotesFailure,
+            ),
+          ),
         ).pipe(
           startWith(undefined),
           refreshMap(() => this.load(livePollGroupId)),
