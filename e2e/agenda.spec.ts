@@ -281,6 +281,7 @@ test('cards open side by side, and hear who comes and goes', async ({ page, plat
   await expect(card(page, 'First').locator('ov-agenda-card-expanded ov-person-icon')).toHaveCount(2);
 
   await expect.poll(() => platform.channels()).toContain('demo');
+  attendees[0].personal_agenda = [];
   platform.publish('demo', 'scheduled-item.delete', { session_id: 900, person: attendees[0] });
   await expect(card(page, 'First').getByText('Attendees - 2')).toBeVisible();
   await expect(card(page, 'First').locator('ov-agenda-card-attendees-list ov-person-icon')).toHaveCount(2);

@@ -118,7 +118,8 @@ test('who logs out of a private event offline gets the login with the connection
   signIn,
   allowErrors,
 }) => {
-  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/);
+  // What the agenda still asks for is refused.
+  allowErrors(...IMPORT_FAILURE, /ERR_INTERNET_DISCONNECTED/, /401.*attendees/);
   platform.data.apps.find(({ url_name }) => url_name === 'demo')!.privacy = 'private';
   await signIn('ann@example.org', 'demo');
   await page.goto(AGENDA);

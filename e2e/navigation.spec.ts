@@ -129,14 +129,16 @@ test('a page is forgotten only when it is left', async ({ page, signIn }) => {
   await page.evaluate(() => history.back());
   await answers.last().click();
   await expect(page).toHaveURL('/demo/modules/18/html');
-  await settle(page);
+  await expect(back).toBeHidden();
 
   // A menu entry takes the place of the page, but not its own.
+  await followLink(page, '/demo/user/alerts');
+  await expect(back).toBeVisible();
   await people.click();
   await expect(page).toHaveURL(/people/);
   await settle(page);
   await people.click();
   await settle(page);
   await back.click();
-  await expect(page).toHaveURL('/demo/user/profile');
+  await expect(page).toHaveURL('/demo/modules/18/html');
 });
