@@ -14,7 +14,7 @@ test('Back leads through the pages of the app, as they were left', async ({ page
   await expect(back).toBeVisible();
   await page.goBack();
   await expect(back).toBeHidden();
-  await page.goForward();
+  await followLink(page, '/preset24/people?tab=all');
   await expect(back).toBeVisible();
   await followLink(page, '/preset24/people?tab=favourites');
   await expect(page).toHaveURL(/favourites/);
@@ -138,6 +138,9 @@ test('a page is forgotten only when it is left', async ({ page, signIn }) => {
   await expect(page).toHaveURL(/people/);
   await settle(page);
   await people.click();
+  await settle(page);
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/user/alerts');
   await settle(page);
   await back.click();
   await expect(page).toHaveURL('/demo/modules/18/html');

@@ -10,7 +10,10 @@ export function focusOnStep(step: Signal<unknown>): void {
   afterRenderEffect(() => {
     step();
     const { activeElement, body } = host.ownerDocument;
-    if (!isFirst && (activeElement === body || host.contains(activeElement))) host.focus();
+    if (!isFirst && (activeElement === body || host.contains(activeElement))) {
+      host.focus();
+      host.firstElementChild?.scrollIntoView({ block: 'nearest' });
+    }
     isFirst = false;
   });
 }

@@ -45,6 +45,11 @@ import { getOrderedItems, isPoll } from '../survey-run';
     ov-poll-intermission {
       flex: 1;
     }
+
+    /* Its button stands above the place of "Submit". */
+    ov-poll-intermission {
+      padding-block-end: 4rem;
+    }
   `,
   host: { tabindex: '-1' },
 })

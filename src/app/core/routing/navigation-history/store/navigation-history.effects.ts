@@ -54,13 +54,12 @@ export class NavigationHistoryEffects {
   readonly stamp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NavigationHistoryActions.stamp),
-      concatLatestFrom(() => [this.facade.getHistory(), this.routing.getRouteParams()]),
+      concatLatestFrom(() => [this.facade.getCurrentState(), this.routing.getRouteParams()]),
       tap(([, , params]) => this.analytics.setItemsFromNavigation(params)),
-      map(([, history]) => {
+      map(([, current]) => {
         const item = toHistoryItem(this.router.url);
         const isByBrowser = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-        const known = isByBrowser ? history : history.slice(-1);
-        return known.some(({ url }) => url === item.url)
+        return isByBrowser || item.url === current?.url
           ? NavigationHistoryActions.updateSuccess({ item })
           : NavigationHistoryActions.stampSuccess({ item });
       }),

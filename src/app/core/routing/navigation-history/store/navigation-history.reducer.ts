@@ -16,7 +16,7 @@ export const navigationHistoryFeature = createFeature({
     // The next person has no way back to the pages of the last one.
     on(AppCoreActions.initialiseAppSuccess, AppCoreActions.personChanged, () => initialState),
     on(NavigationHistoryActions.stampSuccess, ({ history }, { item }) => ({ history: [...history, item] })),
-    // What came after the page has been left by the browser's own Back.
+    // The browser's own Back leaves what came after the page, or at least the last one.
     on(NavigationHistoryActions.updateSuccess, ({ history }, { item }) => ({
       history: [...history.slice(0, history.map(({ url }) => url).lastIndexOf(item.url)), item],
     })),
