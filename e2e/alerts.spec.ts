@@ -280,7 +280,8 @@ test('adverts take turns and lead to their sponsors', async ({ page, platform })
     { id: 2, app: 'demo', image: '/assets/icons/close.svg?2', url: null },
   ];
   await page.goto(PAGE);
-  const advert = page.locator('ov-html ov-banner-ad img');
+  // The last one may still be fading behind it.
+  const advert = page.locator('ov-html ov-banner-ad img').first();
 
   await expect(advert).toHaveAttribute('src', /2$/);
   await page.clock.runFor(4000);

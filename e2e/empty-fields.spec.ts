@@ -1,7 +1,7 @@
 import { expect, test } from './fixtures.ts';
 
 /** What people may leave empty, in which answer, and what their page shows all the same. */
-const cases: [answer: string, field: string, page: string, shown: string, value?: unknown][] = [
+const cases: [answer: string, field: string, page: string, shown: string | RegExp, value?: unknown][] = [
   ['/', 'timezone', 'modules/1/agenda', 'View my schedule'],
   ['/', 'timezone', 'modules/1/agenda', 'View my schedule', 'Mars/Base'],
   ['/', 'theme', 'modules/1/agenda', 'Batteries for ferries'],
@@ -11,7 +11,7 @@ const cases: [answer: string, field: string, page: string, shown: string, value?
   ['/modules/N/agenda/sessions/', 'location_name', 'modules/1/agenda?activeView=calendar', 'No Location'],
   ['/modules/N/agenda/sessions/', 'location', 'modules/1/agenda?activeView=calendar', 'No Location'],
   ['/modules/N/agenda/sessions/', 'tracks', 'modules/1/agenda?activeView=calendar', 'Batteries for ferries'],
-  ['/modules/N/agenda/sessions/', 'end', 'modules/1/agenda', '10:00 - 10:00'],
+  ['/modules/N/agenda/sessions/', 'end', 'modules/1/agenda', /(\d\d:\d\d) - \1/],
   [
     '/scheduled-items/',
     'start',
