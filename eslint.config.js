@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import tsconfig from './tsconfig.json' with { type: 'json' };
 
 // One import from the kit's root brings every control that any page uses into the start.
 const kitRoot = {
@@ -9,10 +10,20 @@ const kitRoot = {
   allowTypeImports: true,
 };
 
-const featureScreens = {
-  regex: '^@(?!core/|ui/)[\\w-]+/.*\\.(component|module)$',
-  message: "The core and the UI kit use no feature's screens. The app is put together in src/app.",
-};
+const folders = Object.keys(tsconfig.compilerOptions.paths).map((alias) => alias.slice(1, -2));
+
+/** Keeps out of these folders of src/app what lies above them. */
+function restrictTo(...layers) {
+  const above = `^\\W+(${folders.filter((folder) => !layers.includes(folder)).join('|')})\\x2F`;
+  const message = `This lies above ${layers.at(-1)}, which has to do without it.`;
+  return {
+    '@typescript-eslint/no-restricted-imports': [
+      'error',
+      { paths: [kitRoot], patterns: [{ regex: above, message }] },
+    ],
+    'no-restricted-syntax': ['error', { selector: `ImportExpression[source.value=/${above}/]`, message }],
+  };
+}
 
 export default defineConfig(
   { ignores: ['dist', '.angular', 'test-results', 'playwright-report'] },
@@ -40,11 +51,16 @@ export default defineConfig(
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
     },
   },
+  { files: ['src/app/core/**/*.ts'], rules: restrictTo('core') },
+  { files: ['src/app/ui/**/*.ts'], rules: restrictTo('core', 'ui') },
   {
-    files: ['src/app/{core,ui}/**/*.ts'],
-    rules: {
-      '@typescript-eslint/no-restricted-imports': ['error', { paths: [kitRoot], patterns: [featureScreens] }],
-    },
+    files: [
+      // An organiser's direct link opens agendas, documents and rooms.
+      'src/app/core/modules/module.service.ts',
+      // Rich texts name elements of features.
+      'src/app/ui/rich-html/embeddable-elements.ts',
+    ],
+    rules: { 'no-restricted-syntax': 'off' },
   },
   {
     files: ['src/**/*.html'],

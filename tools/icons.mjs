@@ -17,10 +17,11 @@ const FIRST_OUTLINED = 'bookmark check favorite file_download info local_activit
 /** The frame without its menus, and the agenda's list. */
 const FIRST_SCREEN = [
   'src/app/shell/{layout,toolbar}',
-  'src/app/ui/{frame,person/person-icon}',
+  'src/app/ui/{frame,time}',
+  'src/app/people/person/person-icon',
   'src/app/agenda/{advanced-date-picker,agenda-card,agenda-module-page,chips,timezone-tabs}',
   'src/app/content/maps/location-chips',
-  'src/app/core/i18n',
+  'src/app/core/notifications',
 ];
 
 const codepoints = new Map(

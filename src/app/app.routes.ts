@@ -1,17 +1,17 @@
 import { Data, Routes } from '@angular/router';
-import { AuthGuard } from '@auth/auth.guard';
 import { BadgeGuard } from '@business-cards/badge/badge.guard';
 import { BusinessCardsGuard } from '@business-cards/business-cards.guard';
-import { MeetingBookingGuard } from '@meetings/meeting-booking.guard';
-import { AppFailedComponent } from '@shell/error-pages/app-failed/app-failed.component';
-import { Error404Component } from '@shell/error-pages/error404/error404.component';
-import { AppPageComponent } from '@shell/layout/app-page/app-page.component';
-import { DeeplinkNotificationGuard } from '@shell/notifications/deeplink-notification.guard';
+import { AuthGuard } from '@core/login/auth.guard';
 import { ModuleGuard } from '@core/routing/guards/module.guard';
 import { RootRedirectGuard } from '@core/routing/guards/root-redirect.guard';
 import { SequentialRouteGuard } from '@core/routing/guards/sequential-route.guard';
 import { AppPagePath, ModuleTypePath, RouteParam, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { isEqual } from '@core/store/stream-operators';
+import { MeetingBookingGuard } from '@meetings/meeting-booking.guard';
+import { AppFailedComponent } from '@shell/error-pages/app-failed/app-failed.component';
+import { Error404Component } from '@shell/error-pages/error404/error404.component';
+import { AppPageComponent } from '@shell/layout/app-page/app-page.component';
+import { DeeplinkNotificationGuard } from '@shell/notifications/deeplink-notification.guard';
 import { loadLogin, modulePages } from './first-pages';
 
 /** A page name for the document's title: a translation key, or the name of one of the title service's selectors. */

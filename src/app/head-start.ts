@@ -4,10 +4,10 @@
 import type { AgendaModuleSettings } from '@agenda/agenda.models';
 import { getRangeQuery } from '@agenda/session-list-query';
 import { createDateState, getDays, getInitialDay, readDay } from '@agenda/store/agenda-days';
-import { AuthStorageKey } from '@auth/auth-storage';
-import type { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
-import { isOpenToGuests } from '@auth/guest-access';
-import type { PortalConfig } from '@content/portals/portal.service';
+import { AuthStorageKey } from '@core/login/auth-storage';
+import type { AuthenticatedPerson, UserAuthInfo } from '@core/login/auth.models';
+import { isOpenToGuests } from '@core/login/guest-access';
+import type { PortalConfig } from '@core/portals/portal.service';
 import { chooseLanguage } from '@core/i18n/language-match';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { readTimezone } from '@core/i18n/timezone-offset';

@@ -1,8 +1,8 @@
 import { SessionLocation } from '@agenda/agenda.models';
-import { Document } from '@content/documents/documents.models';
 import { EnumValue } from '@core/api-model/enum';
 import { PersonSummary } from '@people/people.models';
 import { PageQuery } from '@ui/lists/list.models';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { Tag } from '@ui/tags/tag';
 
 export const AbstractsLayoutType = {

@@ -1,8 +1,8 @@
-import { Document } from '@content/documents/documents.models';
 import { EnumValue } from '@core/api-model/enum';
-import { CoverToggleEnum, VideoCallDisplayEnum } from '@core/api-model/session.enums';
 import { MapElementEnum } from '@core/api-model/map.enums';
+import { CoverToggleEnum, VideoCallDisplayEnum } from '@core/api-model/session.enums';
 import { PersonSummary } from '@people/people.models';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { LiveStream } from '@video/video.models';
 import { CalendarGroupBy } from './calendar/calendar.models';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 
 /** Questions before a change of one's schedule. Each gives true on "Yes", and ends without a value otherwise. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { AgendaModuleSettings, Session } from './agenda.models';
 import { AgendaSharedFacadeService } from './store/agenda-shared-facade.service';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { combineLatest, distinctUntilChanged, map, Observable } from 'rxjs';
+import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { ExperimentalMode } from '@core/services/experimental-mode';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 
 /** Which generation of the chat screens is shown, and where. */
 @Injectable({ providedIn: 'root' })

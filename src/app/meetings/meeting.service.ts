@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { MinglaService } from '@content/networking/mingla.service';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
-import { getFullName } from '@ui/person/person-name/name-parts';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { MeetingBookingApiService } from './meeting-booking-api.service';
 import {
   Meeting,

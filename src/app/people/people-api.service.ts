@@ -3,10 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { BusinessCard, completeBusinessCard } from '@business-cards/business-cards.models';
 import { VideoCallInvite } from '@chat/calls/video-call.models';
+import { PersonTag } from '@core/api-model/person-tag';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { PeopleApiPaths } from './people-api-paths';
-import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person, PersonTag } from './people.models';
+import { PeopleModuleSettings, PeoplePage, PeopleVisibility, Person } from './people.models';
 import { PersonSessions } from './person-sessions.models';
 
 /** A list becomes one parameter for each of its elements. What is undefined isn't sent; an empty text is. */

@@ -1,16 +1,8 @@
-import { Document } from '@content/documents/documents.models';
+import { PersonTag } from '@core/api-model/person-tag';
 import { DisplayEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
 import { PageAnswer } from '@ui/lists/list.models';
-
-/** A label that groups people, and filters lists of them. */
-export interface PersonTag {
-  id: number;
-  text: string;
-  background_colour: string;
-  text_colour: string;
-  is_private: boolean;
-}
+import { Document } from '@ui/media/documents-list/documents.models';
 
 /** An attendee as others see them. */
 export interface Person {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, of } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { GlobalSettingsFacadeService } from '@core/store/global-settings-facade.service';
 import { ImageViewerService } from '@ui/media/image-viewer.service';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { combineLatest, distinctUntilChanged, map, Observable } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { ChatActions } from '@chat/store/chat.actions';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ExperimentalMode } from '@core/services/experimental-mode';

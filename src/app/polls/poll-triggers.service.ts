@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, Observable } from 'rxjs';
 import { EventTypeEnum } from '@core/api-model/action.enums';
-import { ActionsUtilityService } from '@core/configured-actions/actions-utility.service';
-import { ObserversUtilityService } from '@core/configured-actions/observers-utility.service';
-import { TriggerHandlerService } from '@core/configured-actions/trigger-handler.service';
 import { PollSubmission } from '@engagement/polls/poll.models';
+import { ActionsUtilityService } from '@shell/configured-actions/actions-utility.service';
+import { ObserversUtilityService } from '@shell/configured-actions/observers-utility.service';
+import { TriggerHandlerService } from '@shell/configured-actions/trigger-handler.service';
 
 /** What the organiser has attached to answering a poll, or to choosing one of its answers. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { pathSegments } from '@core/routing/path-segments';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
-import { ToastService } from '@ui/frame/toast.service';
 import { LiveStream, LiveStreamStatus } from './video.models';
 
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { HowlOptions } from 'howler';
+import { ToastService } from '@core/notifications/toast.service';
 import { DeviceService } from '@core/services/device.service';
-import { ToastService } from '@ui/frame/toast.service';
-import { SoundFactoryService } from '@ui/media/sound-factory.service';
+import { SoundFactoryService } from '@core/sound/sound-factory.service';
 import { AudioPlaybackService, AudioPlayerErrorCode } from './audio-playback.service';
 
 class FakeSound {

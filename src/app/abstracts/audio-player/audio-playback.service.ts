@@ -1,8 +1,8 @@
 import { inject, Injectable, OnDestroy, signal } from '@angular/core';
 import type { Howl } from 'howler';
+import { ToastService } from '@core/notifications/toast.service';
 import { DeviceService } from '@core/services/device.service';
-import { ToastService } from '@ui/frame/toast.service';
-import { SoundFactoryService } from '@ui/media/sound-factory.service';
+import { SoundFactoryService } from '@core/sound/sound-factory.service';
 
 /** Those of the browser's media elements. */
 export const AudioPlayerErrorCode = {

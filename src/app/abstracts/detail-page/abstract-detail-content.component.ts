@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { Document } from '@content/documents/documents.models';
 import { DocumentsService } from '@content/documents/documents.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { SessionContentModule } from '@engagement/panels/content/session-content.module';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { AbstractSubmission } from '../abstracts.models';
 import { AudioPlayerComponent } from '../audio-player/audio-player.component';
 import { AbstractsFacadeService } from '../store/abstracts-facade.service';

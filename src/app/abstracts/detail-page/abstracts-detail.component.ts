@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, OnDestroy, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { combineLatest } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PageTabService } from '@core/routing/page-tab.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
@@ -20,8 +20,8 @@ import { AbstractsImageViewerComponent } from '../image-viewer/abstracts-image-v
 import { toPanelOwner } from '../panel-owner';
 import { AbstractsPdfViewerComponent } from '../pdf-viewer/abstracts-pdf-viewer.component';
 import { PdfLibraryService } from '../pdf-viewer/pdf-library.service';
-import { AbstractsActions } from '../store/abstracts.actions';
 import { AbstractsFacadeService } from '../store/abstracts-facade.service';
+import { AbstractsActions } from '../store/abstracts.actions';
 import { AbstractDetailContentComponent } from './abstract-detail-content.component';
 import { AbstractsMetricsBarComponent } from './abstracts-metrics-bar.component';
 

@@ -1,8 +1,8 @@
 import { Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CountComponent } from '@ui/metrics/count.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { AbstractsModuleData, AbstractSubmission } from '../abstracts.models';

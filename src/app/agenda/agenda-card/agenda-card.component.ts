@@ -11,11 +11,11 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocationChipsComponent } from '@content/maps/location-chips/location-chips.component';
-import { TimezoneModule } from '@core/i18n/timezone.module';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { CardSightService } from '@ui/scrolling/card-sight.service';
+import { TimezoneModule } from '@ui/time/timezone.module';
 import { AgendaCardFeatures, ExpandedSession, Session } from '../agenda.models';
 import { TrackChipsComponent } from '../chips/track-chips.component';
 import { AgendaCardAttendeesListComponent } from './attendees-list/agenda-card-attendees-list.component';

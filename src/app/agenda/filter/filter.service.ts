@@ -1,8 +1,8 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, Observable, of, switchMap } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ModalIds } from '@ui/dialogs/modal-ids';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ModalIds } from '@core/dialogs/modal-ids';
 import { AgendaFilter } from '../agenda.models';
 import { FilterDialogData } from './filter-dialog.service';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { OverlayService } from '@ui/dialogs/overlay.service';
+import { OverlayService } from '@core/dialogs/overlay.service';
 import { NowNextItem } from './now-next.models';
 
 @Injectable({ providedIn: 'root' })

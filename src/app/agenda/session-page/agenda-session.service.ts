@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { FullSession } from '../agenda.models';
 
 @Injectable({ providedIn: 'root' })

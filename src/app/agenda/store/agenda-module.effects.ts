@@ -18,6 +18,7 @@ import {
   tap,
 } from 'rxjs';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { DownloadService } from '@core/rest/download.service';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
@@ -25,7 +26,6 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest, injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { AgendaApiPaths } from '../agenda-api-paths';
 import { AgendaApiService } from '../agenda-api.service';
 import { AgendaUrlParams } from '../agenda.models';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { Document } from '@content/documents/documents.models';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { PlaybackTokens } from '@video/video.models';
 import {
   AgendaModuleSettings,

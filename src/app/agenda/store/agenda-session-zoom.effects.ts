@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, map, switchMap, takeUntil } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
@@ -9,8 +9,8 @@ import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../agenda-api.service';
 import { ZoomSignature } from '../agenda.models';
 import { ZoomConfig } from '../session-page/session-zoom/session-zoom.models';
-import { AgendaApiActions, AgendaSessionZoomActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
+import { AgendaApiActions, AgendaSessionZoomActions } from './agenda-session.actions';
 import { sessionVisitEnds } from './session-visit-ends';
 
 const ATTENDEE_ROLE = 0;

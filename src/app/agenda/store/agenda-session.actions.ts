@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { Document } from '@content/documents/documents.models';
 import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { LiveStream, PlaybackTokens } from '@video/video.models';
 import { AgendaModuleSettings, FullSession, ZoomEntity, ZoomSignature } from '../agenda.models';
 import { NowNextResponse } from '../now-next/now-next.models';

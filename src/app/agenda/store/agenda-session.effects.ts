@@ -13,12 +13,13 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallService } from '@chat/calls/video-call.service';
 import { DocumentsService } from '@content/documents/documents.service';
 import { MinglaService } from '@content/networking/mingla.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
@@ -32,7 +33,6 @@ import { currentValue } from '@core/store/current-value';
 import { filterNil, isEqual } from '@core/store/stream-operators';
 import { injectOpeningTab } from '@engagement/panels/opening-tab';
 import { PeopleAnalyticsKeys } from '@people/people.models';
-import { ToastService } from '@ui/frame/toast.service';
 import { LiveStreamRealtimeService } from '@video/live-stream-realtime.service';
 import { Playback, PlaybackService } from '@video/playback.service';
 import { LiveStream } from '@video/video.models';
@@ -40,8 +40,8 @@ import { AgendaApiService } from '../agenda-api.service';
 import { AgendaAnalyticsKeys, FullSession } from '../agenda.models';
 import { ScheduleButtonService } from '../schedule-button.service';
 import { chooseMedia } from '../session-page/session-video/session-video-status';
-import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { AgendaSessionFacadeService } from './agenda-session-facade.service';
+import { AgendaApiActions, AgendaSessionActions } from './agenda-session.actions';
 import { sessionVisitEnds } from './session-visit-ends';
 
 @Injectable()

@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AgendaActions } from './agenda.actions';
 

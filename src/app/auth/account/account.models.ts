@@ -1,4 +1,4 @@
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 
 /** The fields of a person that the notification settings change. */
 export type NotificationSettings = Pick<

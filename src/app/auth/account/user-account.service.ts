@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, Observable, switchMap } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { NotificationSettings } from './account.models';
 
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defaultIfEmpty, defer, Observable, switchMap } from 'rxjs';
-import { MfaDevice } from '@auth/auth.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { MfaDevice } from '@core/login/auth.models';
 
 /** The dialogs about somebody's authenticator. */
 @Injectable({ providedIn: 'root' })

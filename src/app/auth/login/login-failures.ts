@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { catchError, EMPTY, Observable } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
-import { DialogService } from '@ui/dialogs/dialog.service';
 
 /** No answer, or the server's own trouble: what was entered may well be right. */
 export function isServerFailure({ status }: HttpErrorResponse): boolean {

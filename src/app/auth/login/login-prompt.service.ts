@@ -1,12 +1,12 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationExtras } from '@angular/router';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { DialogService } from '@ui/dialogs/dialog.service';
 
 /** Asks visitors to log in for what needs a login, and brings them back to it. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { EnumValue } from '@core/api-model/enum';
-import { MfaQrCode } from '@auth/auth.models';
+import { MfaQrCode } from '@core/login/auth.models';
 
 /** What the login form asks for. */
 export const LoginStep = {

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { CustomFieldValue } from '@auth/auth.models';
+import { CustomFieldValue } from '@core/login/auth.models';
 import { ApiUrls } from '@core/rest/api-urls';
 import { CustomField, CustomFieldGroup } from './user-profile.models';
 

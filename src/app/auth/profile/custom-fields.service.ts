@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, forkJoin, map, Observable } from 'rxjs';
-import { CustomFieldValue } from '@auth/auth.models';
 import { DisplayEnum } from '@core/api-model/person.enums';
+import { CustomFieldValue } from '@core/login/auth.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
 import { CustomFieldsApiService } from './custom-fields-api.service';

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { PeopleVisibility } from '@people/people.models';
 import { ProfileProgress } from './user-profile.models';
 

@@ -1,6 +1,6 @@
-import { AuthenticatedPersonPatch, CustomFieldValue } from '@auth/auth.models';
 import { DisplayEnum, EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
+import { AuthenticatedPersonPatch, CustomFieldValue } from '@core/login/auth.models';
 
 export interface CustomField {
   uuid: string;

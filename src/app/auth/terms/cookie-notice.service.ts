@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map, Observable, switchMap } from 'rxjs';
-import { TrackingTagType } from '@core/analytics/tag-manager/tag-manager.models';
-import { TagManagerApiService } from '@core/analytics/tag-manager/tag-manager-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { TagManagerApiService } from '@shell/tag-manager/tag-manager-api.service';
+import { TrackingTagType } from '@shell/tag-manager/tag-manager.models';
 
 @Injectable({ providedIn: 'root' })
 export class CookieNoticeService {

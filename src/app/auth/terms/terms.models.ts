@@ -1,4 +1,4 @@
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 
 export interface Terms {
   /** HTML of the full privacy policy. */

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { defer, map, Observable, of, switchMap, takeUntil } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ModalIds } from '@core/dialogs/modal-ids';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { AppSettings } from '@core/store/app-settings.models';
 import { CurrentPersonService } from '@core/store/current-person.service';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ModalIds } from '@ui/dialogs/modal-ids';
 import { PrivacyPatch, PrivacySettings } from './terms.models';
 import { TosApiService } from './tos-api.service';
 

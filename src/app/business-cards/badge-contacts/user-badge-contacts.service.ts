@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { Person } from '@people/people.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { PopoverMenuService } from '@ui/dialogs/popover-menu.service';
-import { ToastService } from '@ui/frame/toast.service';
+import { PopoverMenuService } from '@ui/frame/popover-menu/popover-menu.service';
 import { isCodeRefused } from '../qr/code-refusal';
 import { UserBadgeContactsFacadeService } from './store/user-badge-contacts-facade.service';
 import { UserBadgeContactsPageActions } from './store/user-badge-contacts.actions';

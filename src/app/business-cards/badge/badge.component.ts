@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppSettings } from '@core/store/app-settings.models';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { cssColour, cssImage } from '../css-values';
 import { QrComponent } from '../qr/qr.component';
 import { Badge, BadgeVariant } from './badge.models';

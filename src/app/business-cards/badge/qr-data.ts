@@ -1,4 +1,4 @@
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { AppSettings } from '@core/store/app-settings.models';
 
 /** What somebody's QR code holds: the code of their badge, or else the address of their page. */

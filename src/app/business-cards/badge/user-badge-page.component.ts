@@ -2,15 +2,15 @@ import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { filter } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { BadgeComponent } from './badge.component';
 import { BadgeApiService } from './badge-api.service';
+import { BadgeComponent } from './badge.component';
 
 @Component({
   selector: 'ov-user-badge-page',

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { BusinessCardProfile } from '../business-cards.models';
 

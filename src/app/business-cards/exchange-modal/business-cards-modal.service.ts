@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { BusinessCardExchangeModalComponent } from './business-card-exchange-modal.component';
 
 @Injectable({ providedIn: 'root' })

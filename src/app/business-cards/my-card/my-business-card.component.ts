@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { BusinessCardComponent } from '../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../business-card/business-card-skeleton.component';
+import { BusinessCardComponent } from '../business-card/business-card.component';
 import { BusinessCardDesign } from '../business-cards.models';
-import { BusinessCardsActions } from '../store/business-cards.actions';
 import { BusinessCardsFacadeService } from '../store/business-cards-facade.service';
+import { BusinessCardsActions } from '../store/business-cards.actions';
 
 /** The signed-in person's card, or what stands in for it until it is loaded. */
 @Component({

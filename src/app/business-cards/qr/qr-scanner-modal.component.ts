@@ -1,12 +1,12 @@
 import { Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { DeviceService } from '@core/services/device.service';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { QrScannerNativeService } from './qr-scanner-native.service';
 import { QrScannerService } from './qr-scanner.service';
 

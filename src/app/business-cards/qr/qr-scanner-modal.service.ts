@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, Observable } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { QrScannerModalComponent } from './qr-scanner-modal.component';
 
 @Injectable({ providedIn: 'root' })

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { exhaustMap, map, mergeMap, switchMap, tap } from 'rxjs';
-import { CurrentPersonService } from '@core/store/current-person.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
+import { getTextDraft } from '@core/store/text-draft';
 import { BusinessCardsApiService } from '../business-cards-api.service';
 import { BusinessCardsModalService } from '../exchange-modal/business-cards-modal.service';
-import { getTextDraft } from '@core/store/text-draft';
-import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
 import { BusinessCardsFacadeService } from './business-cards-facade.service';
+import { BusinessCardsActions, exchangeWrite } from './business-cards.actions';
 
 @Injectable()
 export class BusinessCardsEffects {

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { isCodeRefused } from '../qr/code-refusal';
 import { BusinessCardRequest } from './user-business-cards.models';
 

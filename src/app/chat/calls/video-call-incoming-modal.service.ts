@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { OverlayService } from '@ui/dialogs/overlay.service';
-import { SoundName } from '@ui/media/sound-name';
-import { SoundService } from '@ui/media/sound.service';
-import { getFullName } from '@ui/person/person-name/name-parts';
+import { OverlayService } from '@core/dialogs/overlay.service';
+import { SoundName } from '@core/sound/sound-name';
+import { SoundService } from '@core/sound/sound.service';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { IncomingVideoCallModalComponent } from './incoming-video-call-modal/incoming-video-call-modal.component';
 import { VideoCallFacadeService } from './store/video-call-facade.service';
 import { VideoCallActions } from './store/video-call.actions';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
+import { DialogResult, DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { AwaitedWindowService } from '@core/services/awaited-window.service';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
-import { DialogResult, DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
-import { getFullName } from '@ui/person/person-name/name-parts';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { VideoCallInvite } from './video-call.models';
 
 const WIDTH = 600;

@@ -2,8 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DELETED_PERSON_ID } from '@chat/deleted-person';
 import { PersonSummary } from '@people/people.models';
+import { PersonIconComponent, PersonIconSize } from '@people/person/person-icon/person-icon.component';
 import { PeopleFacadeService } from '@people/store/people-facade.service';
-import { PersonIconComponent, PersonIconSize } from '@ui/person/person-icon/person-icon.component';
 import { PersonIconDeletedComponent } from './person-icon-deleted.component';
 
 /** The picture of somebody in a conversation, who may have been deleted. */

@@ -12,9 +12,9 @@ import { ChatPopupActions } from '@chat/store/chat.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PersonActionService } from '@people/person-action.service';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 
 /** The list of conversations, or one of them, in a corner above the page. The page stays usable. */
 @Component({

@@ -1,12 +1,12 @@
 import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { combineLatest, switchMap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatDetailActions, messagesTo } from '@chat/store/chat-view.actions';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
-import { PersonHeaderAction, PersonHeaderActions } from '@ui/person/person-header/person-header-action';
+import { PersonHeaderAction, PersonHeaderActions } from '@people/person/person-header/person-header-action';
 
 const WITHOUT_CHAT: PersonHeaderActions = { [PersonHeaderAction.Chat]: false };
 

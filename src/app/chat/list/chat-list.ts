@@ -1,11 +1,11 @@
 import { computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatConversation, ChatMessage, getPeer, isUnread } from '@chat/chat.models';
 import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatListActions } from '@chat/store/chat-view.actions';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { Contact } from '@people/people.models';
 import { keepFocus } from '@ui/lists/keep-focus';
 import { SearchService } from '@ui/search/search.service';

@@ -17,9 +17,10 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatApiService } from '@chat/chat-api.service';
 import { ChatConversation, getPeer, isUnread } from '@chat/chat.models';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
@@ -28,7 +29,6 @@ import { refreshMap } from '@core/store/stream-operators';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { Person } from '@people/people.models';
-import { ToastService } from '@ui/frame/toast.service';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatDetailActions, messagesTo } from './chat-view.actions';

@@ -1,7 +1,7 @@
 import { createNgModule, EnvironmentInjector, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, map, switchMap, take } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { TitleService } from '@core/routing/title.service';
 import { FirstPageService } from '@core/startup/first-page.service';
 import { retryImport } from '@core/startup/retry-import';

@@ -20,25 +20,25 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatApiService } from '@chat/chat-api.service';
 import { ChatPopupService } from '@chat/chat-popup.service';
 import { ChatMessage, getPeer } from '@chat/chat.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { pathOf } from '@core/routing/path-segments';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { SoundName } from '@core/sound/sound-name';
+import { SoundService } from '@core/sound/sound.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { refreshMap } from '@core/store/stream-operators';
 import { PeopleApiService } from '@people/people-api.service';
-import { ToastService } from '@ui/frame/toast.service';
-import { SoundName } from '@ui/media/sound-name';
-import { SoundService } from '@ui/media/sound.service';
 import { ChatApiActions } from './chat-api.actions';
 import { ChatFacadeService } from './chat-facade.service';
 import { ChatListActions } from './chat-view.actions';

@@ -1,6 +1,6 @@
 import { createSelector } from '@ngrx/store';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
 import { ChatConversation, ChatDetail, ChatMessage, isUnread, LoadStatus } from '@chat/chat.models';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import type { ChatState } from './chat.reducer';
 
 export const CHAT_FEATURE = 'chat';

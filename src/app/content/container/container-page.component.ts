@@ -12,6 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { getFailureText } from '@core/rest/request-failure';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
@@ -23,7 +24,6 @@ import { SplashScreenService } from '@core/services/splash-screen.service';
 import { AppCoreApiService } from '@core/store/app-core-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { CONTAINER_PROVIDERS, ContainerProvider } from './container-providers';
 
 /** Where somebody picks their event by its code. */

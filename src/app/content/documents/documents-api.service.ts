@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
-import { Document, DocumentModuleData } from './documents.models';
+import { Document, DocumentModuleData } from '@ui/media/documents-list/documents.models';
 
 const FIELDS = 'id,name,mimetype,icon_toggle,thumbnail,link';
 

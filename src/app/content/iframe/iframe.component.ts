@@ -1,16 +1,16 @@
 import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
+import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
-import { IframeActions } from './store/iframe.actions';
 import { IframeFacadeService } from './store/iframe-facade.service';
+import { IframeActions } from './store/iframe.actions';
 
 /** Shows a page from outside of the platform. */
 @Component({

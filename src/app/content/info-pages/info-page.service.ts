@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ActionHandlerService } from '@core/configured-actions/action-handler.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { ActionHandlerService } from '@shell/configured-actions/action-handler.service';
 import { InfoPage } from './info-page.models';
 import { InfoPageFacadeService } from './store/info-page-facade.service';
 

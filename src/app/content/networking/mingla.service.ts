@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { AwaitedWindowService } from '@core/services/awaited-window.service';
 import { injectForOpenApp } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
 import { MinglaApiService } from './mingla-api.service';
 import { MinglaInviteToken } from './mingla.models';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideMockStore } from '@ngrx/store/testing';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import { selectAppName } from '@core/store/app-core.reducer';
 import { AnalyticsDataStreamService } from './analytics-data-stream.service';
 import { AnalyticsOptionsService } from './analytics-options.service';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Params, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Subscription, filter } from 'rxjs';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import { EnvironmentService } from '@core/services/environment.service';
 import { selectAppName } from '@core/store/app-core.reducer';
 import { AnalyticsDataStreamService } from './analytics-data-stream.service';

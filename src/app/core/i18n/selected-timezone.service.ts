@@ -1,10 +1,10 @@
 import { computed, DOCUMENT, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, fromEvent, map, take } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AppSettings } from '@core/store/app-settings.models';
-import { ToastService } from '@ui/frame/toast.service';
 import { TimezoneMode } from './timezone-mode';
 import { getTimezoneOffset, readTimezone } from './timezone-offset';
 

@@ -3,10 +3,10 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideMockStore } from '@ngrx/store/testing';
-import { PortalService } from '@content/portals/portal.service';
+import { PortalService } from '@core/portals/portal.service';
+import { ContainerService } from '@core/services/container.service';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
-import { ContainerService } from '@core/services/container.service';
 import { DeeplinkService } from './deeplink.service';
 
 const toExpo = { target: 'expo', portal: 'demo', portal_name: 'Demo' };

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, EMPTY, forkJoin, take, takeUntil } from 'rxjs';
-import { PortalService } from '@content/portals/portal.service';
+import { PortalService } from '@core/portals/portal.service';
 import { RoutePath } from '@core/routing/route-paths';
+import { ContainerService } from '@core/services/container.service';
 import { AppCoreApiService } from '@core/store/app-core-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
-import { ContainerService } from '@core/services/container.service';
 
 /** What a link can ask for, and the page that shows it. The first that a link names counts. */
 const DeeplinkAction = {

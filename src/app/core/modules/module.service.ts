@@ -34,7 +34,7 @@ export class ModuleService {
     const isTheirs = this.currentPerson.remember();
     const directLink = await firstValueFrom(this.directLinkApi.getDirectLinkModule(module.app, module.id));
     if (!directLink) throw new Error(`Module ${module.id} can't be opened.`);
-    const { ActionHandlerService } = await import('@core/configured-actions/action-handler.service');
+    const { ActionHandlerService } = await import('@shell/configured-actions/action-handler.service');
     if (isTheirs()) await this.injector.get(ActionHandlerService).handleActions(directLink.actions);
   }
 

@@ -1,12 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Subject, of } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
 import { CurrentPersonService } from '@core/store/current-person.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { DownloadService } from './download.service';
 
 describe('DownloadService', () => {

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { merge, take, takeUntil, tap } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { DeviceService } from '@core/services/device.service';
 import { WindowToken } from '@core/services/window.token';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { isApiUrl } from './api-urls';
 import { parseLink } from './outside-link';
 

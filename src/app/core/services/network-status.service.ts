@@ -10,7 +10,7 @@ import {
   startWith,
   tap,
 } from 'rxjs';
-import { ToastService } from '@ui/frame/toast.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { WindowToken } from './window.token';
 
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
-import { ToastService } from '@ui/frame/toast.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { environment } from './environment';
 import { isFileMissing, tellOfMissingFile } from './missing-file';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { NavigationError, RedirectCommand, Router } from '@angular/router';
+import type { ToastService } from '@core/notifications/toast.service';
 import { pathSegments } from '@core/routing/path-segments';
 import { AppPagePath } from '@core/routing/route-paths';
-import type { ToastService } from '@ui/frame/toast.service';
 
 /** How Chromium, Firefox and Safari say that the file of a page or dialog could not be had. */
 const IMPORT_FAILURE = /dynamically imported module|importing a module script|JavaScript MIME type/i;

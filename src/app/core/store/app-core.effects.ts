@@ -17,25 +17,25 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { BrandingService } from '@core/branding/branding.service';
 import { I18nService } from '@core/i18n/i18n.service';
+import { AuthenticationApiActions } from '@core/login/store/authentication.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { PwaSetupService } from '@core/pwa/pwa-setup.service';
 import { PwaUpdateService } from '@core/pwa/pwa-update.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { pathSegments } from '@core/routing/path-segments';
 import { AppPagePath, RoutePath } from '@core/routing/route-paths';
-import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
 import { StatusBarService } from '@core/services/status-bar.service';
-import { ToastService } from '@ui/frame/toast.service';
-import { AppCoreActions, AppCoreApiActions } from './app-core.actions';
 import { AppCoreApiService } from './app-core-api.service';
 import { AppCoreFacadeService } from './app-core-facade.service';
+import { AppCoreActions, AppCoreApiActions } from './app-core.actions';
 import { CurrentPersonService } from './current-person.service';
 import { currentValue } from './current-value';
 import { isEqual, refreshMap } from './stream-operators';

@@ -1,13 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Action, Store, StoreModule } from '@ngrx/store';
-import { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
+import { AuthenticatedPerson, UserAuthInfo } from '@core/login/auth.models';
 import {
   AuthenticationActions,
   AuthenticationApiActions,
   AuthInterceptorActions,
-} from '@auth/store/authentication.actions';
-import { authenticationFeature } from '@auth/store/authentication.reducer';
+} from '@core/login/store/authentication.actions';
+import { authenticationFeature } from '@core/login/store/authentication.reducer';
 import { AppCoreActions } from './app-core.actions';
 import { appCoreFeature } from './app-core.reducer';
 import { CurrentPersonService } from './current-person.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { filter, map, Observable, pairwise, Subject } from 'rxjs';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import { selectAppName } from './app-core.reducer';
 
 export const selectAppAndPerson = createSelector(

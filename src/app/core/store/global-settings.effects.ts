@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { EMPTY, switchMap, takeUntil } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { injectAppRequest } from '@core/store/app-request';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AppCoreActions } from './app-core.actions';
+import { injectAppRequest } from './app-request';
 import { GlobalSettingsApiService } from './global-settings-api.service';
 import { GlobalSettingsActions } from './global-settings.actions';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
 import { Observable, Subject } from 'rxjs';
-import { AuthenticatedPerson, UserAuthInfo } from '@auth/auth.models';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
-import { authenticationFeature } from '@auth/store/authentication.reducer';
-import { StoredLoginService } from '@auth/stored-login.service';
+import { AuthenticatedPerson, UserAuthInfo } from '@core/login/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
+import { authenticationFeature } from '@core/login/store/authentication.reducer';
+import { StoredLoginService } from '@core/login/stored-login.service';
 import { AppCoreActions } from './app-core.actions';
 import { appCoreFeature } from './app-core.reducer';
 import { injectForOpenApp } from './app-request';

@@ -12,7 +12,7 @@ import {
   ReplaySubject,
   timer,
 } from 'rxjs';
-import { RequestLoginService } from '@auth/request-login.service';
+import { RequestLoginService } from '@core/login/request-login.service';
 import { CurrentPersonService } from './current-person.service';
 
 /** A write counts as running for so long at least, so that a double click counts once. */

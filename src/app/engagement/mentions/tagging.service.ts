@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { filter, fromEvent, map, Observable, ReplaySubject, takeWhile, tap } from 'rxjs';
-import { OverlayService } from '@ui/dialogs/overlay.service';
+import { OverlayService } from '@core/dialogs/overlay.service';
 import { getWrittenNames, TaggedPerson } from './tagged-person';
 
 /** A mention that is written already, or any other tag. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { distinctUntilChanged, map, Observable } from 'rxjs';
 import { PageTabService } from '@core/routing/page-tab.service';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { SessionPanelTab } from './session-panel-tab';
 import { getPanels, PanelSwitches } from './session-panels.module';
 

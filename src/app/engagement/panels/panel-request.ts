@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { catchError, EMPTY, Observable } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectForOpenApp } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
 
 /** Asks on behalf of the open app. A failure is told in a toast, and the stream ends without a value. */
 export function injectPanelRequest(): <T>(send: (appName: string) => Observable<T>) => Observable<T> {

@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
 import { injectDeletedPerson } from '@chat/deleted-person';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { ReadOptions } from '@core/rest/background-request';
 import { Contact } from '@people/people.models';

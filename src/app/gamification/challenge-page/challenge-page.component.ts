@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { combineLatest } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EnumValue } from '@core/api-model/enum';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { CodeResult, getCodeResult, getPointsScored } from '../code-result';
 import { ConfettiComponent } from '../confetti/confetti.component';

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { LeaderboardEntry } from '../gamification.models';
 import { PlayerButtonComponent } from './player-button.component';
 

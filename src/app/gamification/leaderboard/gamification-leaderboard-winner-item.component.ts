@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { LeaderboardEntry } from '../gamification.models';
 import { PlayerButtonComponent } from './player-button.component';
 

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Contact } from '@people/people.models';
-import { PersonIconComponent, PersonIconSize } from '@ui/person/person-icon/person-icon.component';
+import { PersonIconComponent, PersonIconSize } from '@people/person/person-icon/person-icon.component';
 
 /** A player's picture, which leads to their profile. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { RunningWritesService } from '@core/store/running-writes.service';

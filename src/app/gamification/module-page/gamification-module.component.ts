@@ -4,7 +4,7 @@ import { RouterOutlet } from '@angular/router';
 import { combineLatest, concat, debounceTime, first } from 'rxjs';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
+import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';

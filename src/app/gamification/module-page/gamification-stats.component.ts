@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PersonSummary } from '@people/people.models';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { ChallengeProgress } from '../gamification.models';
 import { ChallengeCounts } from '../store/gamification.selectors';
 

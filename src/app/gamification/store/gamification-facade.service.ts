@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { combineLatest, distinctUntilChanged, filter, map, Observable } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { Challenge, LeaderboardRow } from '../gamification.models';
 import {
   ChallengePageState,

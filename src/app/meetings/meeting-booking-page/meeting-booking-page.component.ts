@@ -12,11 +12,11 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, ParamMap } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { MinglaApiService } from '@content/networking/mingla-api.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PageTabService } from '@core/routing/page-tab.service';
+import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { injectForOpenApp } from '@core/store/app-request';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';

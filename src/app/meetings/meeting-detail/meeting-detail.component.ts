@@ -5,14 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { interval, map } from 'rxjs';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory, MeetingStatus, UserMeetingPayload } from '../meetings.models';
-import { getNotesDraft } from './notes-draft';
 import { getOthers } from '../participants';
 import { isRecurring } from '../recurrence';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
@@ -26,6 +25,7 @@ import { MeetingBookingRowComponent } from '../widgets/meeting-booking-row.compo
 import { EllipsisPipe, MeetingRecurrencePipe, MeetingTimesPipe } from '../widgets/meeting.pipes';
 import { MeetingDetailService } from './meeting-detail.service';
 import { MeetingTagPickerComponent } from './meeting-tag-picker.component';
+import { getNotesDraft } from './notes-draft';
 
 const SAVE_DELAY = 1000;
 

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, forkJoin, map, Observable, of, switchMap } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectForOpenApp } from '@core/store/app-request';
 import { CompaniesApiService } from '@people/companies/companies-api.service';
 import { Company } from '@people/companies/companies.models';
 import { PeopleApiService } from '@people/people-api.service';
 import { Contact, Person } from '@people/people.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { MeetingBookingApiService } from '../meeting-booking-api.service';
 import { MeetingTimeRange } from '../meetings.models';
-import { getDaySpan } from '../time-grid/times-of-day';
 import { BookableDay } from '../time-grid/meeting-time.service';
 import { TimePickerDialogComponent } from '../time-grid/time-picker-dialog/time-picker-dialog.component';
+import { getDaySpan } from '../time-grid/times-of-day';
 
 /** Whom the address names for a new meeting. */
 export interface Preselection {

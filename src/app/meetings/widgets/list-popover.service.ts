@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { OverlayService } from '@ui/dialogs/overlay.service';
+import { OverlayService } from '@core/dialogs/overlay.service';
 import { ListPopoverComponent, ListPopoverOption } from './list-popover.component';
 
 /** Shows a few rows beside what was clicked. */

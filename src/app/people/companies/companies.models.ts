@@ -1,10 +1,10 @@
-import { Document } from '@content/documents/documents.models';
 import { LocationReference } from '@content/maps/location.service';
 import { CompanyDisplayEnum, ViewByEnum } from '@core/api-model/company.enums';
 import { SocialInfo } from '@core/api-model/social-info';
 import { ExpandedCustomFieldValue, Person } from '@people/people.models';
+import { ActionPopoverType } from '@people/person/action-popover/action-popover-type';
 import { OrderSettings } from '@ui/lists/collections';
-import { ActionPopoverType } from '@ui/person/action-popover/action-popover-type';
+import { Document } from '@ui/media/documents-list/documents.models';
 
 /** An exhibitor or a sponsor. */
 export interface Company {

@@ -1,6 +1,6 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { Document } from '@content/documents/documents.models';
 import { Contact } from '@people/people.models';
+import { Document } from '@ui/media/documents-list/documents.models';
 
 export const PeopleDetailActions = createActionGroup({
   source: 'People Detail',

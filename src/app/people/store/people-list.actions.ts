@@ -1,5 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { PersonTag } from '@people/people.models';
+import { PersonTag } from '@core/api-model/person-tag';
 import { ListSide } from '@ui/lists/list.models';
 import { TagFilterResult } from '@ui/tags/tag';
 

@@ -1,6 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { PersonTag } from '@core/api-model/person-tag';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { PeopleModuleSettings, Person, PersonTag } from '@people/people.models';
+import { PeopleModuleSettings, Person } from '@people/people.models';
 import {
   EMPTY_WINDOW,
   getAdjoiningNumber,

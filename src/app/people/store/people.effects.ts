@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
 import { EMPTY, switchMap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { PeopleApiService } from '@people/people-api.service';

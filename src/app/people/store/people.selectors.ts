@@ -1,9 +1,9 @@
 import { createSelector } from '@ngrx/store';
 import { ScheduleListItem } from '@agenda/agenda.models';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import { CustomFieldsBuilder, hasContent } from '@people/custom-fields-builder';
 import { PersonSessions } from '@people/person-sessions.models';
-import { getFullName } from '@ui/person/person-name/name-parts';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { peopleDetailFeature } from './people-detail.reducer';
 
 export interface AgendaSessions {

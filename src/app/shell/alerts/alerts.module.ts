@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
-import { AuthGuard } from '@auth/auth.guard';
+import { AuthGuard } from '@core/login/auth.guard';
 import { AlertsEffects } from './store/alerts.effects';
 import { RealtimeNotificationsEffects } from './store/realtime-notifications.effects';
 

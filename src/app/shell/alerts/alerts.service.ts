@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable, switchMap } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ModalIds } from '@core/dialogs/modal-ids';
 import { retryImport } from '@core/startup/retry-import';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ModalIds } from '@ui/dialogs/modal-ids';
 import { Alert } from './alerts.models';
 
 /** Alerts that open as a dialog over whatever page somebody is on. */

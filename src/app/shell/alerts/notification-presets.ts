@@ -1,10 +1,10 @@
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import {
   DIGEST_ID,
   NotificationDuration,
   NotificationOptions,
-} from '@shell/notifications/notifications.models';
+} from '@core/notifications/notifications.models';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import {
   AlertNotificationType,
   BusinessCardNotificationEvent,

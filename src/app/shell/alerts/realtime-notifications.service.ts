@@ -1,10 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
-import { InAppNotification } from '@shell/notifications/notifications.models';
-import { NotificationsService } from '@shell/notifications/notifications.service';
-import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
-import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
-import { getFullName } from '@ui/person/person-name/name-parts';
+import { InAppNotification } from '@core/notifications/notifications.models';
+import { NotificationsService } from '@core/notifications/notifications.service';
+import { NotificationsFacadeService } from '@core/notifications/store/notifications-facade.service';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { Alert, ApiNotification, BusinessCardEvent, MeetingEvent } from './alerts.models';
 import { BUSINESS_CARD_PRESETS, MEETING_PRESETS, NotificationPresets } from './notification-presets';
 import { AlertsActions } from './store/alerts.actions';

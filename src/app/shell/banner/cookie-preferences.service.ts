@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, Observable, switchMap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { StorageService } from '@core/services/storage.service';
 import { CookiePreferences } from './banner.models';
 import { CookieConsentApiService } from './cookie-consent-api.service';

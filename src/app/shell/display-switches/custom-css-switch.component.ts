@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { BrandingService } from '@core/branding/branding.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
+import { FocusService } from '@core/dialogs/focus.service';
 import { WindowToken } from '@core/services/window.token';
-import { FocusService } from '@ui/dialogs/focus.service';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 
 export const SidebarSide = { Left: 'left', Right: 'right' } as const;

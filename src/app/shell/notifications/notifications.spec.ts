@@ -4,18 +4,18 @@ import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
 import { Action, ScannedActionsSubject, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { InAppNotification } from '@core/notifications/notifications.models';
+import { NotificationsService } from '@core/notifications/notifications.service';
+import { NotificationsFacadeService } from '@core/notifications/store/notifications-facade.service';
+import { NotificationsStoreModule } from '@core/notifications/store/notifications-store.module';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ApiNotification, MeetingEvent } from '@shell/alerts/alerts.models';
 import { RealtimeNotificationsService } from '@shell/alerts/realtime-notifications.service';
 import { AlertsActions } from '@shell/alerts/store/alerts.actions';
 import { RealtimeNotificationsEffects } from '@shell/alerts/store/realtime-notifications.effects';
-import { InAppNotification } from './notifications.models';
-import { NotificationsService } from './notifications.service';
-import { NotificationsFacadeService } from './store/notifications-facade.service';
-import { NotificationsStoreModule } from './store/notifications-store.module';
-import { NotificationsActions } from './store/notifications.actions';
 
 describe('notifications', () => {
   const actions: Action[] = [];

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { OneSignalPlugin } from '@onesignal/capacitor-plugin';
 import { defer, exhaustMap, filter, Observable, of, switchMap, take, timer } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';

@@ -6,16 +6,16 @@ import { Capacitor } from '@capacitor/core';
 import { EffectsModule } from '@ngrx/effects';
 import { Action, ScannedActionsSubject, Store, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
-import { authenticationFeature } from '@auth/store/authentication.reducer';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
+import { authenticationFeature } from '@core/login/store/authentication.reducer';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { DeviceService } from '@core/services/device.service';
 import { environment } from '@core/startup/environment';
+import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { appCoreFeature } from '@core/store/app-core.reducer';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
-import { ToastService } from '@ui/frame/toast.service';
 import { PushModule } from './push.module';
 
 const SIGNED_IN = AuthenticationApiActions.getAuthenticatedPersonSuccess({

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { I18nService } from '@core/i18n/i18n.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PwaInstallService } from '@core/pwa/pwa-install.service';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';

@@ -1,22 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { combineLatest, map, Observable, of, startWith, switchMap } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { I18nService } from '@core/i18n/i18n.service';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
+import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { PwaInstallService } from '@core/pwa/pwa-install.service';
 import { AppPagePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
-import { AppSettings } from '@core/store/app-settings.models';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppSettings } from '@core/store/app-settings.models';
 import { PeopleVisibility } from '@people/people.models';
 import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { BannerActions } from '@shell/banner/store/banner.actions';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
-import { NavigationActions } from '@shell/navigation/store/navigation.actions';
 
 /** An entry of the user menu. */
 export interface RightSidebarItem {

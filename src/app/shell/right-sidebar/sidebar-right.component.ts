@@ -1,13 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { CustomCssSwitchComponent } from '@shell/display-switches/custom-css-switch.component';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { RightSidebarItem, SidebarRightItemsService } from './sidebar-right-items.service';
 
 /** The user menu. */

@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PortalConfig } from '@content/portals/portal.service';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { MenuEntry } from '@core/navigation/navigation.models';
+import { PortalConfig } from '@core/portals/portal.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { ExperimentalSwitchComponent } from '@shell/display-switches/experimental-switch.component';
 import { ModuleIconComponent } from '@shell/left-sidebar/module-icon/module-icon.component';
-import { MenuEntry } from '@shell/navigation/navigation.models';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 /** What to open after the sheet; nothing when it was closed or has led to a module. */

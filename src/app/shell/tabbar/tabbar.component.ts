@@ -3,13 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
+import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { ModuleIconComponent } from '@shell/left-sidebar/module-icon/module-icon.component';
-import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
-import { NavigationActions } from '@shell/navigation/store/navigation.actions';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { TabbarMoreComponent, TabbarMoreResult } from './tabbar-more.component';
 

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { ChatPopupService } from '@chat/chat-popup.service';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatPopupActions } from '@chat/store/chat.actions';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PwaUpdateService } from '@core/pwa/pwa-update.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { UserPagePath } from '@core/routing/route-paths';

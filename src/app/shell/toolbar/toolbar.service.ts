@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { combineLatest, distinctUntilChanged, filter, map, Observable, switchMap } from 'rxjs';
 import { EnumValue } from '@core/api-model/enum';
-import { AppCoreActions } from '@core/store/app-core.actions';
+import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
+import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
-import { NavigationActions } from '@shell/navigation/store/navigation.actions';
-import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 
 /** What the toolbar's first button opens: the menu, the home module, or the portal that somebody came from. */
 export const MenuButtonType = { Menu: 'menu', Home: 'home', Apps: 'apps' } as const;

@@ -1,7 +1,7 @@
 import { Directive, inject, TemplateRef, ViewContainerRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 
 /** Shows its element while somebody is signed in. */
 @Directive({ selector: '[ovIfAuthenticated]' })

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
-import { OverlayService } from '@ui/dialogs/overlay.service';
+import { OverlayService } from '@core/dialogs/overlay.service';
 
 /** What lies further up is closed first. The kit's dialogs lie above all of these. */
 export const BackLayer = { Page: 0, Panel: 1, Popup: 2, Menu: 3 } as const;

@@ -1,7 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { DeviceService } from '@core/services/device.service';
-import { Breakpoints, BreakpointService } from './breakpoint.service';
 
 /** An open keyboard makes the viewport of an upright phone wider than high, but never this wide. */
 const LANDSCAPE = '(orientation: landscape) and (min-aspect-ratio: 13/9)';

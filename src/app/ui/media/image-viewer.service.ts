@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { OverlayService } from '@ui/dialogs/overlay.service';
+import { OverlayService } from '@core/dialogs/overlay.service';
 
 /** Shows somebody's picture on the whole screen. */
 @Injectable({ providedIn: 'root' })

@@ -18,13 +18,13 @@ export const embeddableElements: Record<string, EmbeddableElement> = {
     load: async () => (await import('./elements/countdown-timer.component')).CountdownTimerComponent,
   },
   'ov-open-agenda-filter': {
-    load: async () => (await import('./elements/open-agenda-filter.component')).OpenAgendaFilterComponent,
+    load: async () => (await import('@agenda/open-agenda-filter.component')).OpenAgendaFilterComponent,
   },
   'ov-video': {
     attributes: ['videoid'],
     load: async () => (await import('@video/embedded-video/video.component')).VideoComponent,
   },
-  'ov-tag': { load: async () => (await import('./elements/tag.component')).TagComponent },
+  'ov-tag': { load: async () => (await import('@people/person/tag.component')).TagComponent },
   'ov-custom-html-element': {
     attributes: ['options', 'type'],
     load: async () => (await import('./elements/custom-html-element.component')).CustomHtmlElementComponent,
@@ -32,6 +32,6 @@ export const embeddableElements: Record<string, EmbeddableElement> = {
   a: { load: async () => (await import('./elements/html-link.component')).HtmlLinkComponent },
   'ov-banner-ad': {
     attributes: ['moduleid'],
-    load: async () => (await import('@shell/adverts/banner-ad.component')).BannerAdComponent,
+    load: async () => (await import('@ui/adverts/banner-ad.component')).BannerAdComponent,
   },
 };

@@ -1,7 +1,7 @@
 import { Component, effect, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChainedCommands, Editor } from '@tiptap/core';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 interface Tool {

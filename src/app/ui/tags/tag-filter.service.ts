@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { from, switchMap } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { FavouritesOption, FilterMode, Tag, TagFilterResult } from './tag';
 
 export interface TagFilterOptions<T extends Tag> {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { getFailureText } from '@core/rest/request-failure';
 import { injectForOpenApp } from '@core/store/app-request';
 import { IconComponent } from '@ui/frame/icon/icon.component';

@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { AuthGuard } from '@auth/auth.guard';
+import { AuthGuard } from '@core/login/auth.guard';
 import { registerTitleSelector } from '@core/routing/title-selectors';
 import { VodLandingPageComponent } from './landing-page/vod-landing-page.component';
 import { VodEffects } from './store/vod.effects';

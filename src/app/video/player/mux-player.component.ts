@@ -20,7 +20,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type MuxPlayerElement from '@mux/mux-player';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NEVER, Observable, switchMap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { BannerFacadeService } from '@shell/banner/store/banner-facade.service';

@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { getTitledName } from '@people/person/person-name/name-parts';
+import { PersonPopoverDirective } from '@people/person/person-popover/person-popover.directive';
+import { PersonRowDirective } from '@people/person/person-popover/person-row.directive';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { getTitledName } from '@ui/person/person-name/name-parts';
-import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
-import { PersonRowDirective } from '@ui/person/person-popover/person-row.directive';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { AgendaCardFeatures, ExpandedSession } from '../../agenda.models';
 

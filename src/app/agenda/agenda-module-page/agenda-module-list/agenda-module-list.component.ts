@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocalisedTimezonePipe } from '@core/i18n/localised-timezone.pipe';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { ScrollToDirective } from '@ui/scrolling/scroll-to.directive';
+import { LocalisedTimezonePipe } from '@ui/time/localised-timezone.pipe';
 import { AgendaCardFeatures, AgendaDateSeparation, ScheduleListItem, Session } from '../../agenda.models';
 import { isOnNow } from '../../schedule-list/is-on-now';
 import { ScheduleListComponent } from '../../schedule-list/schedule-list.component';

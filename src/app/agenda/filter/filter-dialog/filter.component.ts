@@ -5,7 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { FilterMode } from '@ui/tags/tag';

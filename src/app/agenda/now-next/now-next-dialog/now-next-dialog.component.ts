@@ -1,11 +1,11 @@
 import { Component, inject, input, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
 import { ModuleTypePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { NowNextMultiDialogComponent } from '../now-next-multi-dialog/now-next-multi-dialog.component';
 import { NowNextSingleDialogComponent } from '../now-next-single-dialog/now-next-single-dialog.component';
 import { NowNextItem } from '../now-next.models';

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TimezoneModule } from '@core/i18n/timezone.module';
+import { TimezoneModule } from '@ui/time/timezone.module';
 import { ScheduledItem } from '../../agenda.models';
 
 /** A meeting among the sessions of one's schedule. */

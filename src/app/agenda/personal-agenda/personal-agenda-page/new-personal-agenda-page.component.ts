@@ -2,19 +2,19 @@ import { Component, computed, inject, OnDestroy, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
+import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
-import { Breakpoints, BreakpointService } from '@ui/frame/breakpoint.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { AdvancedDatePickerComponent } from '../../advanced-date-picker/advanced-date-picker.component';
 import { ScheduledItem } from '../../agenda.models';
 import { TimezoneTabsComponent } from '../../timezone-tabs/timezone-tabs.component';
@@ -22,8 +22,8 @@ import { PersonalAgendaFooterComponent } from '../footer/personal-agenda-footer.
 import { PersonalAgendaCalendarComponent } from '../personal-agenda-calendar/personal-agenda-calendar.component';
 import { PersonalAgendaService } from '../personal-agenda.service';
 import { PersonalAgendaScheduleListComponent } from '../schedule-list/personal-agenda-schedule-list.component';
-import { PersonalAgendaPageActions } from '../store/personal-agenda.actions';
 import { PersonalAgendaFacadeService } from '../store/personal-agenda-facade.service';
+import { PersonalAgendaPageActions } from '../store/personal-agenda.actions';
 
 /** The signed-in person's sessions and meetings, one day at a time. */
 @Component({

@@ -2,21 +2,21 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { DownloadService } from '@core/rest/download.service';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
-import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { AgendaApiService } from '../../agenda-api.service';
 import { PersonalAgendaApiService } from '../personal-agenda-api.service';
 import { PersonalAgendaService } from '../personal-agenda.service';
-import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
 import { PersonalAgendaFacadeService } from './personal-agenda-facade.service';
+import { PersonalAgendaApiActions, PersonalAgendaPageActions } from './personal-agenda.actions';
 
 @Injectable()
 export class PersonalAgendaEffects {

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { SessionPerson } from '../../agenda.models';
 
 @Component({

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Document } from '@content/documents/documents.models';
 import { VideoCallDisplayEnum } from '@core/api-model/session.enums';
 import { SessionContentModule } from '@engagement/panels/content/session-content.module';
-import { AgendaSessionActions } from '../../store/agenda-session.actions';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { AgendaSessionFacadeService } from '../../store/agenda-session-facade.service';
+import { AgendaSessionActions } from '../../store/agenda-session.actions';
 import { SessionAttendeesComponent } from '../session-attendees/session-attendees.component';
 import { SessionMinglaComponent } from '../session-meeting-cards/session-mingla.component';
 import { SessionVideoMeetingComponent } from '../session-meeting-cards/session-video-meeting.component';

@@ -4,9 +4,10 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { defaultIfEmpty, map, Observable, of, switchMap, take } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { VideoCallDisplayEnum } from '@core/api-model/session.enums';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { DeactivatablePage } from '@core/routing/guards/can-deactivate.guard';
 import { PageTabService } from '@core/routing/page-tab.service';
 import { readRouteId } from '@core/routing/route-id';
@@ -18,7 +19,6 @@ import {
   PanelOwner,
 } from '@engagement/panels/engagement-tabs/engagement-tabs.component';
 import { SessionPanelBasePaths, SessionPanelTab } from '@engagement/panels/session-panel-tab';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { injectPageArrangement } from '@ui/frame/page-arrangement';

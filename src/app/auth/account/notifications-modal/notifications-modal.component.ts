@@ -6,16 +6,16 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
 import { NotificationPreferenceEnum } from '@core/api-model/person.enums';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
 import { ExperimentalMode } from '@core/services/experimental-mode';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
 import { WebPushService } from '@shell/push/web-push.service';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { NotificationSettings } from '../account.models';
 
 /** Asks how somebody wants to be notified. Closes with the settings, or with nothing. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { MfaDevice } from '@auth/auth.models';
+import { MfaDevice } from '@core/login/auth.models';
 import { userAccountFeature } from './user-account.reducer';
 
 @Injectable({ providedIn: 'root' })

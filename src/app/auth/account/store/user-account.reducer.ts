@@ -1,5 +1,5 @@
 import { combineReducers, createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { MfaDevice } from '@auth/auth.models';
+import { MfaDevice } from '@core/login/auth.models';
 import { UserMfaActions } from './user-mfa.actions';
 
 interface UserMfaState {

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { MfaDevice } from '@auth/auth.models';
+import { MfaDevice } from '@core/login/auth.models';
 
 export const UserMfaActions = createActionGroup({
   source: 'User Mfa',

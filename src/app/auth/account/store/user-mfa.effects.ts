@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs';
-import { MfaApiService } from '@auth/mfa-api.service';
+import { MfaApiService } from '@core/login/mfa-api.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
 import { UserMfaService } from '../user-mfa.service';
 import { UserMfaActions } from './user-mfa.actions';
 

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MfaDevice } from '@auth/auth.models';
+import { MfaDevice } from '@core/login/auth.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 

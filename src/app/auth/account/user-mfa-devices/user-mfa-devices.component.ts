@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MfaDevice } from '@auth/auth.models';
+import { MfaDevice } from '@core/login/auth.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { UserAccountFacadeService } from '../store/user-account-facade.service';

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MfaQrCode } from '@auth/auth.models';
+import { MfaQrCode } from '@core/login/auth.models';
+import { ToastService } from '@core/notifications/toast.service';
 import { WindowToken } from '@core/services/window.token';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { ToastService } from '@ui/frame/toast.service';
 
 /** The secret of a new authenticator, to be scanned or typed. */
 @Component({

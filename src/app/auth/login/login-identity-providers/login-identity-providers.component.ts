@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IdentityProvider } from '@auth/auth.models';
+import { IdentityProvider } from '@core/login/auth.models';
 
 /** The other companies' logins that the app takes. */
 @Component({

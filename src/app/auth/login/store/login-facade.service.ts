@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { LoginPageState, PasswordResetPageState } from '../login.models';
-import { loginFeature } from './login.reducer';
 import { LoginPageActions } from './login-page.actions';
+import { loginFeature } from './login.reducer';
 
 @Injectable({ providedIn: 'root' })
 export class LoginFacadeService {

@@ -1,10 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { UserAuthInfo } from '@core/login/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
 import { AppSettings } from '@core/store/app-settings.models';
-import { UserAuthInfo } from '@auth/auth.models';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
 import { LoginStep } from '../login.models';
-import { loginFeature } from './login.reducer';
 import { LoginPageActions } from './login-page.actions';
+import { loginFeature } from './login.reducer';
 
 type Action = Parameters<typeof loginFeature.reducer>[1];
 

@@ -1,12 +1,12 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { MfaSecurityEnum } from '@core/api-model/app.enums';
-import { AppSettings } from '@core/store/app-settings.models';
-import { UserAuthInfo, UserEmailInfo } from '@auth/auth.models';
+import { UserAuthInfo, UserEmailInfo } from '@core/login/auth.models';
 import {
   AuthenticationActions,
   AuthenticationApiActions,
   AuthInterceptorActions,
-} from '@auth/store/authentication.actions';
+} from '@core/login/store/authentication.actions';
+import { AppSettings } from '@core/store/app-settings.models';
 import { isServerFailure } from '../login-failures';
 import { LoginPageState, LoginStep, PasswordResetPageState } from '../login.models';
 import { LoginPageActions } from './login-page.actions';

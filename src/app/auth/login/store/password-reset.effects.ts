@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, switchMap } from 'rxjs';
-import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthenticationApiActions } from '@core/login/store/authentication.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { showFailure } from '../login-failures';
 import { PasswordResetPageActions } from './password-reset-page.actions';
 

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { map, switchMap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { DialogService } from '@ui/dialogs/dialog.service';
 
 /** How the visit from the link in a verification e-mail ends. */
 @Injectable()

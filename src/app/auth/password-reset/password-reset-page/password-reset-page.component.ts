@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LoginFacadeService } from '@auth/login/store/login-facade.service';
 import { PasswordResetPageActions } from '@auth/login/store/password-reset-page.actions';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { PasswordResetFormComponent } from '../password-reset-form/password-reset-form.component';

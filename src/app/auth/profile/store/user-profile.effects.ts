@@ -14,18 +14,18 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
 import { EventTypeEnum } from '@core/api-model/action.enums';
 import { SocialInfo } from '@core/api-model/social-info';
-import { TriggerHandlerService } from '@core/configured-actions/trigger-handler.service';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
+import { UserProfileApiService } from '@core/login/user-profile-api.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { getFailureText, isToldByHttpLayer } from '@core/rest/request-failure';
-import { injectAppRequest } from '@core/store/app-request';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
-import { UserProfileApiService } from '@auth/user-profile-api.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { injectAppRequest } from '@core/store/app-request';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
+import { TriggerHandlerService } from '@shell/configured-actions/trigger-handler.service';
 import { CustomFieldsService } from '../custom-fields.service';
 import { getProfileDraft } from '../profile-draft';
 import { ProfilePageData, ProfileUpdate } from '../user-profile.models';

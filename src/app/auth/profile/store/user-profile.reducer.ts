@@ -1,5 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { AuthenticationApiActions } from '@auth/store/authentication.actions';
+import { AuthenticationApiActions } from '@core/login/store/authentication.actions';
 import { ProfilePageData } from '../user-profile.models';
 import { UserProfileApiActions, UserProfilePageActions } from './user-profile.actions';
 

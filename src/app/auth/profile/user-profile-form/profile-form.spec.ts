@@ -1,5 +1,5 @@
-import { AuthenticatedPerson } from '@auth/auth.models';
 import { SocialInfo } from '@core/api-model/social-info';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { CustomField, CustomFieldEntry } from '../user-profile.models';
 import { createProfileForm, toFormValue, toProfileUpdate } from './profile-form';
 

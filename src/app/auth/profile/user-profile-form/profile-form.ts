@@ -1,8 +1,8 @@
 import { AbstractControl, FormControl, FormGroup, FormRecord, ValidatorFn, Validators } from '@angular/forms';
-import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from '@auth/auth.models';
 import { CustomValidators } from '@auth/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
+import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from '@core/login/auth.models';
 import { isEqual } from '@core/store/stream-operators';
 import { CustomField, CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 

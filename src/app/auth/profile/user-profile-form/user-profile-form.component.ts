@@ -18,20 +18,21 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, map, switchMap, throttleTime } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { PersonTag } from '@core/api-model/person-tag';
 import { SocialInfo } from '@core/api-model/social-info';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { AppSettings } from '@core/store/app-settings.models';
 import { DraftsService } from '@core/store/drafts.service';
 import { PeopleApiService } from '@people/people-api.service';
-import { PeopleVisibility, PersonTag } from '@people/people.models';
+import { PeopleVisibility } from '@people/people.models';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image-upload-picker.component';
 import { ChiplistOption } from '../form-input-chiplist/chiplist-option';
 import { FormInputChiplistComponent } from '../form-input-chiplist/form-input-chiplist.component';
-import { ProfileFieldComponent } from '../profile-field/profile-field.component';
-import { UserProfileProgressComponent } from '../user-profile-progress/user-profile-progress.component';
 import { getProfileDraft } from '../profile-draft';
+import { ProfileFieldComponent } from '../profile-field/profile-field.component';
 import { UserProfileProgressService } from '../user-profile-progress.service';
+import { UserProfileProgressComponent } from '../user-profile-progress/user-profile-progress.component';
 import { CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 import {
   createProfileForm,

@@ -6,13 +6,13 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
-import { NavigationActions } from '@shell/navigation/store/navigation.actions';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { CookieNoticeService } from '../cookie-notice.service';
 
 /** Which cookies the open app sets, and why. */

@@ -5,11 +5,11 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { AppSettings } from '@core/store/app-settings.models';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { PrivacySettings } from '../terms.models';
 
 /** Asks what others may see of somebody and how they may reach them. Closes with all settings. */

@@ -5,14 +5,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, of, switchMap, take } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { ToastService } from '@ui/frame/toast.service';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { TosApiService } from '../tos-api.service';
 

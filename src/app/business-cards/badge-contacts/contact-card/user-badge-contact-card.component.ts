@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
+import { ActionPopoverDirective } from '@people/person/action-popover/action-popover.directive';
+import { PeopleCardComponent } from '@people/person/people-card/people-card.component';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
-import { ActionPopoverDirective } from '@ui/person/action-popover/action-popover.directive';
-import { PeopleCardComponent } from '@ui/person/people-card/people-card.component';
 import { injectContactRights } from '../../contact-rights';
 import { ToolbarButtonComponent } from '../../toolbar-button.component';
 

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { exhaustMap, map, merge, mergeMap, switchMap, tap } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { readNextPage } from '@ui/lists/offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { UserBadgeContactsApiService } from '../user-badge-contacts-api.service';
 import { UserBadgeContactsService } from '../user-badge-contacts.service';
-import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
 import { UserBadgeContactsFacadeService } from './user-badge-contacts-facade.service';
+import { UserBadgeContactsPageActions as PageActions } from './user-badge-contacts.actions';
 
 const PAGE_SIZE = 10;
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';

@@ -1,9 +1,9 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
-import { getFullName } from '@ui/person/person-name/name-parts';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
 import { BusinessCardComponent } from '../../business-card/business-card.component';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { BusinessCardRequest } from '../user-business-cards.models';
 import { UserBusinessCardsNotesModalComponent } from './user-business-cards-notes-modal.component';
 

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { BusinessCardsApiService } from '../../business-cards-api.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
 import { UserBusinessCardsApiService } from '../user-business-cards-api.service';

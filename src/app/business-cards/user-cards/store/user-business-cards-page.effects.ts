@@ -14,6 +14,8 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -26,8 +28,6 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { getTextDraft } from '@core/store/text-draft';
 import { BusinessCardNotificationEvent } from '@shell/alerts/alerts.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { IncomingCallChoice, VideoCallInvite } from '../video-call.models';
 import { VideoCallService } from '../video-call.service';
 

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { PersonHeaderComponent } from '@people/person/person-header/person-header.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { PersonHeaderComponent } from '@ui/person/person-header/person-header.component';
 import { ChatThreadComponent } from '../chat-thread/chat-thread.component';
 import { ChatV2DetailFooterComponent } from '../chat-v2-detail-footer/chat-v2-detail-footer.component';
 import { injectConversation } from '../conversation';

@@ -2,7 +2,7 @@ import { SlicePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ChatRow } from '../chat-list';
 

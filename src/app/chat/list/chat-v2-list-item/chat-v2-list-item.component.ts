@@ -2,8 +2,8 @@ import { SlicePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatAvatarComponent } from '@chat/chat-avatar/chat-avatar.component';
-import { OnlineStatusComponent } from '@ui/person/online-status/online-status.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
+import { OnlineStatusComponent } from '@people/person/online-status/online-status.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { ChatRow } from '../chat-list';
 

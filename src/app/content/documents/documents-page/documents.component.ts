@@ -7,9 +7,9 @@ import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { ListPageComponent } from '@ui/lists/list-page/list-page.component';
 import { Refresh } from '@ui/lists/list-page/refresh';
 import { DocumentsListComponent } from '@ui/media/documents-list/documents-list.component';
-import { Document } from '../documents.models';
-import { DocumentsPageActions } from '../store/documents.actions';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { DocumentsFacadeService } from '../store/documents-facade.service';
+import { DocumentsPageActions } from '../store/documents.actions';
 
 @Component({
   selector: 'ov-documents',

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { ListPageState } from '@ui/lists/list-page/list-page';
-import { Document } from '../documents.models';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { documentsFeature } from './documents.reducer';
 
 @Injectable({ providedIn: 'root' })

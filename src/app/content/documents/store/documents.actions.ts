@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { Refresh } from '@ui/lists/list-page/refresh';
-import { Document, DocumentModuleData } from '../documents.models';
+import { Document, DocumentModuleData } from '@ui/media/documents-list/documents.models';
 
 export const DocumentsPageActions = createActionGroup({
   source: 'Documents Page',

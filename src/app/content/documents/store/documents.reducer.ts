@@ -1,7 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { searchCollection } from '@ui/lists/collections';
 import { enteredListPage, ListPageState } from '@ui/lists/list-page/list-page';
-import { Document } from '../documents.models';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { DocumentsApiActions, DocumentsPageActions } from './documents.actions';
 
 interface DocumentsState {

@@ -4,13 +4,13 @@ import { FormControl } from '@angular/forms';
 import { switchMap } from 'rxjs';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { BannerAdComponent } from '@shell/adverts/banner-ad.component';
+import { BannerAdComponent } from '@ui/adverts/banner-ad.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { ListPageComponent } from '@ui/lists/list-page/list-page.component';
 import { Refresh } from '@ui/lists/list-page/refresh';
 import { MapListComponent } from '../map-list/map-list.component';
-import { MapListActions } from '../store/map.actions';
 import { MapFacadeService } from '../store/map-facade.service';
+import { MapListActions } from '../store/map.actions';
 
 @Component({
   selector: 'ov-maps',

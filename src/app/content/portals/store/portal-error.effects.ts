@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { tap } from 'rxjs';
-import { ToastService } from '@ui/frame/toast.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { PortalApiActions } from './portal.actions';
 
 @Injectable()

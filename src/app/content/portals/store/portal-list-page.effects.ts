@@ -3,22 +3,25 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { exhaustMap, forkJoin, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { StoredLoginService } from '@auth/stored-login.service';
+import { exhaustMap, forkJoin, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
+import { StoredLoginService } from '@core/login/stored-login.service';
+import { ToastService } from '@core/notifications/toast.service';
+import { PortalService } from '@core/portals/portal.service';
+import { ModuleTypePath } from '@core/routing/route-paths';
+import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PortalApiService } from '../portal-api.service';
 import { PortalFilterService } from '../portal-filter.service';
-import { PortalService } from '../portal.service';
-import { PortalApiActions, PortalInfoPageActions, PortalListPageActions } from './portal.actions';
+import { PortalRouteSegments } from '../portal.models';
 import { PortalFacadeService } from './portal-facade.service';
+import { PortalApiActions, PortalInfoPageActions, PortalListPageActions } from './portal.actions';
 
 @Injectable()
 export class PortalListPageEffects {
@@ -63,19 +66,27 @@ export class PortalListPageEffects {
     ),
   );
 
-  readonly goToPortalApp$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(PortalListPageActions.goToPortalApp, PortalInfoPageActions.goToPortalApp),
-        concatLatestFrom(() => this.appCore.getAppSettings()),
-        tap(([{ type, portalApp }, portal]) => {
-          const key =
-            type === PortalListPageActions.goToPortalApp.type ? 'portal_list_item' : 'portal_info_enter';
-          this.analytics.emit(this.analyticsOptions.clickItem(key, portalApp.id));
-          if (portal) this.portals.goToPortalApp(portalApp, portal.url_name, portal.name);
-        }),
-      ),
-    { dispatch: false },
+  /** Enters the app, unless its information page is to be shown first. */
+  readonly goToPortalApp$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PortalListPageActions.goToPortalApp, PortalInfoPageActions.goToPortalApp),
+      concatLatestFrom(() => this.appCore.getAppSettings()),
+      mergeMap(([{ type, portalApp }, portal]): Action[] => {
+        const isInList = type === PortalListPageActions.goToPortalApp.type;
+        const { id, module, related_app: target, hide_description: hasInfoPage } = portalApp;
+        this.analytics.emit(
+          this.analyticsOptions.clickItem(isInList ? 'portal_list_item' : 'portal_info_enter', id),
+        );
+        if (!portal) return [];
+        if (isInList && hasInfoPage) {
+          const urlSegments = [module, ModuleTypePath.portal, PortalRouteSegments.portalInfo, id];
+          return [AppRoutingActions.goToAppModule({ urlSegments })];
+        }
+        const { url_name, name } = portal;
+        this.portals.setPortalConfigForApp(target, { target, portal: url_name, portal_name: name });
+        return [PortalListPageActions.preauthNavToPortalApp({ portalApp })];
+      }),
+    ),
   );
 
   readonly authorise$ = createEffect(() =>

@@ -3,8 +3,8 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { forkJoin, switchMap, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
-import { ActionHandlerService } from '@core/configured-actions/action-handler.service';
 import { injectAppRequest } from '@core/store/app-request';
+import { ActionHandlerService } from '@shell/configured-actions/action-handler.service';
 import { WidgetApiService } from '../widget-api.service';
 import { WidgetActions, WidgetApiActions } from './widget.actions';
 

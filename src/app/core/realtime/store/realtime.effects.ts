@@ -21,15 +21,15 @@ import {
   tap,
   timer,
 } from 'rxjs';
-import { AuthenticationActions, AuthInterceptorActions } from '@auth/store/authentication.actions';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions, AuthInterceptorActions } from '@core/login/store/authentication.actions';
 import { isRefusal } from '@core/rest/request-failure';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { DeviceService } from '@core/services/device.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { StorageService } from '@core/services/storage.service';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { PresenceService } from '../presence.service';
 import { RealtimeConnectionService } from '../realtime-connection.service';
 import { RealtimeApiActions } from './realtime.actions';

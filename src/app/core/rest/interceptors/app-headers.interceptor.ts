@@ -1,6 +1,6 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { PortalService } from '@content/portals/portal.service';
+import { PortalService } from '@core/portals/portal.service';
 import { ContainerService } from '@core/services/container.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';

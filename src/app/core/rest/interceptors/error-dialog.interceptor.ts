@@ -1,8 +1,8 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { catchError, concat, EMPTY, ignoreElements, throwError } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { IS_BACKGROUND } from '../background-request';
 import { markAsTold } from '../request-failure';
 

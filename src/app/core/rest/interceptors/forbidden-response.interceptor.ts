@@ -1,13 +1,13 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { tap } from 'rxjs';
-import { AuthInterceptorActions } from '@auth/store/authentication.actions';
+import { AuthInterceptorActions } from '@core/login/store/authentication.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { ApiUrls, isApiUrl } from '../api-urls';
 import { IS_BACKGROUND } from '../background-request';
 import { isFromPlatform, markAsTold } from '../request-failure';

@@ -4,14 +4,14 @@ import { TestBed } from '@angular/core/testing';
 import { provideMockActions } from '@ngrx/effects/testing';
 import { provideMockStore, MockStore } from '@ngrx/store/testing';
 import { EMPTY, of } from 'rxjs';
-import { AuthInterceptorActions } from '@auth/store/authentication.actions';
-import { authenticationFeature } from '@auth/store/authentication.reducer';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthInterceptorActions } from '@core/login/store/authentication.actions';
+import { authenticationFeature } from '@core/login/store/authentication.reducer';
+import { ToastService } from '@core/notifications/toast.service';
 import { navigationHistoryFeature } from '@core/routing/navigation-history/store/navigation-history.reducer';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppName, selectAppSettings, selectOneSignalUserId } from '@core/store/app-core.reducer';
 import { AppSettings } from '@core/store/app-settings.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { requestInterceptors } from './request-interceptors';
 
 const OWN_HEADERS = ['Accept-Language', 'X-OV-Device-ID', 'X-ONESIGNAL-USER-ID', 'X-OV-APP-ENTRY-POINT'];

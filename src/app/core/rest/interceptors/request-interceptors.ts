@@ -1,5 +1,5 @@
 import { HttpInterceptorFn } from '@angular/common/http';
-import { authInterceptor } from '@auth/auth.interceptor';
+import { authInterceptor } from '@core/login/auth.interceptor';
 import { EarlyAnswerInterceptor } from '@core/startup/early-answer.interceptor';
 import { AcceptLanguageInterceptor } from './accept-language.interceptor';
 import { AppHeadersInterceptor } from './app-headers.interceptor';

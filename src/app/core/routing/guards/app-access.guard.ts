@@ -7,11 +7,11 @@ import {
   RouterStateSnapshot,
 } from '@angular/router';
 import { combineLatest, filter, map, Observable, take } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { pathSegments } from '@core/routing/path-segments';
-import { isUnprotectedPage, RouteParam, RoutePath } from '@core/routing/route-paths';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { currentValue } from '@core/store/current-value';
+import { pathSegments } from '../path-segments';
+import { isUnprotectedPage, RouteParam, RoutePath } from '../route-paths';
 
 /** Sends people who may not see the open app to its login page, and notes where they wanted to go. */
 @Injectable({ providedIn: 'root' })

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate } from '@angular/router';
 import { createSelector, Store } from '@ngrx/store';
 import { first, map, Observable } from 'rxjs';
-import { RouteParam } from '@core/routing/route-paths';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { selectAppInitialising, selectAppName, selectHasAppFailed } from '@core/store/app-core.reducer';
+import { RouteParam } from '../route-paths';
 
 const selectReadyApp = createSelector(selectAppInitialising, selectAppName, (initialising, appName) =>
   initialising ? undefined : appName,

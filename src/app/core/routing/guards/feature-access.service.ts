@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, Router } from '@angular/router';
 import { combineLatest, map, Observable, take } from 'rxjs';
-import { AuthenticatedPerson } from '@auth/auth.models';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
-import { RouteParam } from '@core/routing/route-paths';
-import { AppSettings } from '@core/store/app-settings.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
-import { ToastService } from '@ui/frame/toast.service';
+import { AppSettings } from '@core/store/app-settings.models';
+import { RouteParam } from '../route-paths';
 
 /** Keeps pages closed for whom the organiser hasn't switched their feature on. */
 @Injectable({ providedIn: 'root' })

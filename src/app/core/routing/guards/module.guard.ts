@@ -4,13 +4,13 @@ import { catchError, defer, from, map, Observable, of, switchMap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { ModuleService } from '@core/modules/module.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
-import { RouteParam } from '@core/routing/route-paths';
-import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { readRouteId } from '../route-id';
+import { RouteParam } from '../route-paths';
 import { RefusalService } from './refusal.service';
 
 /** Hands an address that names only a module over to the module's own page, or runs its actions. */

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, RedirectCommand, Router } from '@angular/router';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
-import { pathSegments } from '@core/routing/path-segments';
-import { getRequestedUrl } from '@core/routing/requested-url';
-import { RouteParam, RoutePath } from '@core/routing/route-paths';
+import { pathSegments } from '../path-segments';
+import { getRequestedUrl } from '../requested-url';
+import { RouteParam, RoutePath } from '../route-paths';
 
 /** What a guard answers when a page can't be opened. */
 @Injectable({ providedIn: 'root' })

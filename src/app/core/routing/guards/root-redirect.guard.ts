@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate, Router, UrlTree } from '@angular/router';
-import { AppPagePath } from '@core/routing/route-paths';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
+import { AppPagePath } from '../route-paths';
 
 /** Sends the bare address to the event app that this client stands for, or lets people pick one. */
 @Injectable({ providedIn: 'root' })

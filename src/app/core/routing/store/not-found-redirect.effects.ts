@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Actions, createEffect } from '@ngrx/effects';
 import { filter, mergeMap } from 'rxjs';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
-import { NavigationHistoryActions } from '@core/routing/navigation-history/store/navigation-history.actions';
+import { NavigationHistoryActions } from '../navigation-history/store/navigation-history.actions';
 import { isPageFailure } from '../page-failures';
 import { getRequestedUrl } from '../requested-url';
 import { isUnprotectedPage, RoutePath } from '../route-paths';

@@ -12,15 +12,15 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, catchError, combineLatest, Observable, of, switchMap } from 'rxjs';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { filterNil } from '@core/store/stream-operators';
 import { PeopleApiService } from '@people/people-api.service';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { SearchService } from '@ui/search/search.service';
 import { TaggedPerson } from '../tagged-person';
 

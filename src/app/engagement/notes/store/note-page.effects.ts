@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { EMPTY, filter, map, merge, mergeMap, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
@@ -10,14 +11,13 @@ import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { currentValue } from '@core/store/current-value';
 import { DraftsService } from '@core/store/drafts.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { getNoteDraft } from '../note-draft';
 import { backInSight$ } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
 import { Note, NoteContent, NotesRouteParam } from '../notes.models';
-import { NotePageActions, NotesApiActions } from './notes.actions';
 import { NotesFacadeService } from './notes-facade.service';
 import { NotesRequestsService } from './notes-requests.service';
+import { NotePageActions, NotesApiActions } from './notes.actions';
 
 @Injectable()
 export class NotePageEffects {

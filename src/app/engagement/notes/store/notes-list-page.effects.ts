@@ -3,21 +3,21 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { filterNil } from '@core/store/stream-operators';
-import { ToastService } from '@ui/frame/toast.service';
 import { deletionKey, EMAIL_KEY } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
-import { NotesApiActions, NotesListPageActions } from './notes.actions';
 import { NotesFacadeService } from './notes-facade.service';
 import { NotesRequestsService } from './notes-requests.service';
+import { NotesApiActions, NotesListPageActions } from './notes.actions';
 
 @Injectable()
 export class NotesListPageEffects {

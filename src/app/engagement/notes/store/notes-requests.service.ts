@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { catchError, map, Observable, of, switchMap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store, StoreModule } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { defer, delay, Observable, of, Subject } from 'rxjs';
-import { authenticationFeature } from '@auth/store/authentication.reducer';
+import { authenticationFeature } from '@core/login/store/authentication.reducer';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { appCoreFeature } from '@core/store/app-core.reducer';
 import { CursorPage } from '@ui/lists/list.models';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { DateTime } from 'luxon';
 import { catchError, concatMap, EMPTY, Observable, switchMap, tap } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
 import { injectPanelRequest } from '../panel-request';

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { tapResponse } from '@ngrx/operators';
 import { catchError, EMPTY, interval, merge, Observable, of, Subject, switchMap, tap } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { MissedChanges, RealtimeChange } from '@core/realtime/realtime.models';
 import { injectForOpenApp } from '@core/store/app-request';
@@ -26,7 +27,6 @@ import {
   PollSubmission,
   ProxyVotes,
 } from '@engagement/polls/poll.models';
-import { ToastService } from '@ui/frame/toast.service';
 
 const RESULTS_REFRESH_MS = 5000;
 

@@ -1,6 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mergeMap, Observable, tap } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
@@ -16,8 +18,6 @@ import {
 } from '@engagement/notes/note-writes';
 import { NotesApiService } from '@engagement/notes/notes-api.service';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
-import { DialogService } from '@ui/dialogs/dialog.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { injectPanelRequest } from '../panel-request';
 
 interface NotesPanelState {

@@ -2,7 +2,8 @@ import { computed, inject, Injectable, signal, WritableSignal } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { tapResponse } from '@ngrx/operators';
 import { catchError, EMPTY, filter, forkJoin, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeChange } from '@core/realtime/realtime.models';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectForOpenApp } from '@core/store/app-request';
@@ -10,7 +11,6 @@ import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { MessageBoxesService } from '@engagement/messages/message-boxes.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { CursorPaginationStore } from '@ui/lists/cursor-pagination.store';
 import { CursorPage, CursorQuery } from '@ui/lists/list.models';
 import { injectPanelRequest } from '../panel-request';

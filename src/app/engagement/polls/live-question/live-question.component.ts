@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output } from '@angul
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { focusOnStep } from '../focus-on-step';
 import { PollProxyVotesComponent } from '../poll-proxy-votes/poll-proxy-votes.component';

@@ -1,10 +1,10 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { catchError, EMPTY, forkJoin } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { inBackground } from '@core/rest/background-request';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { LivePollingSurveysApiService } from '../live-polling-surveys-api.service';
 import { PollWriteKeys } from '../poll-write-keys';
 import { PollSubmission, SurveyRun } from '../poll.models';

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
 import { ModerationEnum } from '@core/api-model/feed.enums';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { FeedPostComment } from '../activity-feed.models';

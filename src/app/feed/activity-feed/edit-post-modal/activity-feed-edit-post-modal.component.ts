@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
 import { FeedPost } from '../activity-feed.models';
 import {
   ActivityFeedPostEditorComponent,

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { ModuleTypePath, RouteParam, RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

@@ -2,12 +2,12 @@ import { Component, computed, ElementRef, inject, input, output, viewChild } fro
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { TaggableInputDirective } from '@engagement/mentions/taggable-input.directive';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 
 @Component({

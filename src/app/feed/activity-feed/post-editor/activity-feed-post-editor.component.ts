@@ -13,10 +13,10 @@ import {
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { guardDraft } from '@core/dialogs/guard-draft';
 import { DraftsService, DraftValue } from '@core/store/drafts.service';
 import { TaggedPerson } from '@engagement/mentions/tagged-person';
 import { TaggingService } from '@engagement/mentions/tagging.service';
-import { guardDraft } from '@ui/dialogs/guard-draft';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 import { RichTextToolbarComponent } from '@ui/rich-text-editor/rich-text-toolbar.component';
 import { MAX_POST_LENGTH } from '../activity-feed.models';

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { ReportReason } from '../activity-feed.models';
 
 const REASONS = [

@@ -4,7 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { EMPTY, exhaustMap, forkJoin, map, mergeMap, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';

@@ -14,7 +14,7 @@ import {
   switchMap,
   takeUntil,
 } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground, ReadOptions } from '@core/rest/background-request';

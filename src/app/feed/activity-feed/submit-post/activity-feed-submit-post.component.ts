@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 
 /** The ways to begin a post. */
 @Component({

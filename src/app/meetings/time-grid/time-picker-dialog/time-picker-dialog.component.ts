@@ -2,19 +2,19 @@ import { Component, computed, inject, input, linkedSignal, viewChild } from '@an
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { Contact } from '@people/people.models';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { getFullName } from '@ui/person/person-name/name-parts';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { getFullName } from '@people/person/person-name/name-parts';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { MeetingAvailabilityState, MeetingTimeRange } from '../../meetings.models';
 import { injectEventClock } from '../event-clock';
-import { atTime, formatRange, toEventTimeOfDay, toInterval } from '../times-of-day';
 import { MeetingTimePickerComponent } from '../meeting-time-picker/meeting-time-picker.component';
 import { BookableDay, MeetingTimeService } from '../meeting-time.service';
 import { applySelection, toggleSegment } from '../range-selection';
 import { TimePickerGroupHeaderComponent } from '../time-picker-group-header/time-picker-group-header.component';
+import { atTime, formatRange, toEventTimeOfDay, toInterval } from '../times-of-day';
 
 /** Asks for one stretch of a day, and closes with it. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Contact } from '@people/people.models';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { getFullName } from '@ui/person/person-name/name-parts';
 import { ResizeObserverDirective } from '@ui/scrolling/resize-observer.directive';
 import { MeetingTimeSegment } from '../../meetings.models';
 

@@ -1,9 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { getFullName } from '@ui/person/person-name/name-parts';
 import { MeetingCompany, MeetingInvitee } from '../../meetings.models';
 import { getResponseMark } from '../../participants';
 import { AvatarSize, CompanyIconComponent } from '../company-icon.component';

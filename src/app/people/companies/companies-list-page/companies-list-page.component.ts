@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ViewByEnum } from '@core/api-model/company.enums';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
-import { BannerAdComponent } from '@shell/adverts/banner-ad.component';
+import { BannerAdComponent } from '@ui/adverts/banner-ad.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { ListPageComponent } from '@ui/lists/list-page/list-page.component';

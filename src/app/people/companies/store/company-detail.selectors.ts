@@ -1,9 +1,9 @@
 import { createSelector } from '@ngrx/store';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { globalSettingsFeature } from '@core/store/global-settings.reducer';
 import { CustomFieldsBuilder, hasContent } from '@people/custom-fields-builder';
-import { ActionPopoverType } from '@ui/person/action-popover/action-popover-type';
+import { ActionPopoverType } from '@people/person/action-popover/action-popover-type';
 import { Company, CompanyActionButton, CompanyButtonType, CompanyFieldDisplay } from '../companies.models';
 import { isFieldShown } from '../is-field-shown';
 import { companyDetailFeature } from './company-detail.reducer';

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, ElementRef, inject, input, OnInit, output, signal } from '@angular/core';
 import { Person } from '@people/people.models';
-import { PeopleCardComponent } from '@ui/person/people-card/people-card.component';
+import { PeopleCardComponent } from '@people/person/people-card/people-card.component';
 import { CardSightService } from '@ui/scrolling/card-sight.service';
 
 /** The place of a person's card, which is drawn when it comes near: forty at once would stall a phone. */

@@ -2,8 +2,8 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
 import { PersonActionService } from '@people/person-action.service';
+import { injectContactOptions } from '@people/person/contact-options';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { injectContactOptions } from '@ui/person/contact-options';
 
 /** The ways to get in touch, within a thumb's reach. */
 @Component({

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { EMPTY, forkJoin, mergeMap, switchMap, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import { SurveysApiService } from '@engagement/polls/surveys-api.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PersonalSurveysListPageActions, SurveysApiActions } from './surveys.actions';
 

@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { forkJoin, ignoreElements, of, switchMap, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { SurveysApiService } from '@engagement/polls/surveys-api.service';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { PersonalSurveysListPageActions, SurveysApiActions, SurveysListPageActions } from './surveys.actions';
 

@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { AuthenticationSelectors } from '@auth/store/authentication.reducer';
+import { AuthenticationSelectors } from '@core/login/store/authentication.reducer';
 import { PollGroupSummary } from '@engagement/polls/poll.models';
 import { searchCollection } from '@ui/lists/collections';
 import { surveysFeature } from './surveys.reducer';

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { SurveyComponent } from '@engagement/polls/survey/survey.component';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { Alert } from '../alerts.models';
 import { AlertsFacadeService } from '../store/alerts-facade.service';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Observable, takeUntil } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { PageRequest, PageResult } from '@ui/lists/list.models';
 import { PaginatedResourceStore } from '@ui/lists/paginated-resource.store';
 import { AlertsApiService } from '../alerts-api.service';

@@ -1,11 +1,11 @@
 import { createNgModule, EnvironmentInjector, inject, Injectable, NgModuleRef } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatMap, mergeMap } from 'rxjs';
-import { AuthenticationActions } from '@auth/store/authentication.actions';
+import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { TitleService } from '@core/routing/title.service';
 import { retryImport } from '@core/startup/retry-import';
-import { AlertsActions } from './alerts.actions';
 import { AlertsFacadeService } from './alerts-facade.service';
+import { AlertsActions } from './alerts.actions';
 
 /** Brings the rest of the feature in once there is somebody to alert. */
 @Injectable()

@@ -22,18 +22,18 @@ import {
   tap,
   withLatestFrom,
 } from 'rxjs';
-import { isInGroups } from '@auth/is-in-groups';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { isInGroups } from '@core/login/is-in-groups';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { WindowToken } from '@core/services/window.token';
+import { AlertSoundService } from '@core/sound/alert-sound.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { refreshMap } from '@core/store/stream-operators';
-import { AlertSoundService } from '@shell/notifications/alert-sound.service';
-import { ToastService } from '@ui/frame/toast.service';
 import { AlertsApiService } from '../alerts-api.service';
 import { Alert, AlertRealtimeEvent } from '../alerts.models';
 import { AlertsService } from '../alerts.service';

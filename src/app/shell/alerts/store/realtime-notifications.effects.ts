@@ -3,14 +3,14 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { catchError, EMPTY, filter, forkJoin, map, merge, Observable, of, switchMap, tap } from 'rxjs';
 import { AlertTypeEnum } from '@core/api-model/alert.enums';
+import { NotificationsFacadeService } from '@core/notifications/store/notifications-facade.service';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { readLink } from '@shell/notifications/notification-link';
 import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
-import { NotificationsFacadeService } from '@shell/notifications/store/notifications-facade.service';
-import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
-import { ToastService } from '@ui/frame/toast.service';
 import { AlertsApiService } from '../alerts-api.service';
 import {
   ApiNotification,

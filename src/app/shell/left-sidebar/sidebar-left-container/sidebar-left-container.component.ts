@@ -1,12 +1,12 @@
 import { afterNextRender, Component, ElementRef, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BrandingService } from '@core/branding/branding.service';
+import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
+import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { SidebarService, SidebarSide } from '@shell/layout/sidebar.service';
-import { NavigationActions } from '@shell/navigation/store/navigation.actions';
-import { NavigationFacadeService } from '@shell/navigation/store/navigation-facade.service';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { SidebarLeftIconsComponent } from '../sidebar-left-icons/sidebar-left-icons.component';
 import { SidebarLeftListComponent } from '../sidebar-left-list/sidebar-left-list.component';

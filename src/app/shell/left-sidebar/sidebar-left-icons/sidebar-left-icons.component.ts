@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PortalConfig } from '@content/portals/portal.service';
+import { MenuEntry } from '@core/navigation/navigation.models';
+import { PortalConfig } from '@core/portals/portal.service';
 import { Theme } from '@core/store/app-settings.models';
-import { MenuEntry } from '@shell/navigation/navigation.models';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ModuleIconComponent } from '../module-icon/module-icon.component';

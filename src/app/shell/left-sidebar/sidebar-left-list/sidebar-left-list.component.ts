@@ -1,13 +1,13 @@
 import { Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PortalConfig } from '@content/portals/portal.service';
 import { ContentShade } from '@core/branding/branding.service';
+import { MenuEntry } from '@core/navigation/navigation.models';
+import { PortalConfig } from '@core/portals/portal.service';
 import { EnvironmentService } from '@core/services/environment.service';
 import { Theme } from '@core/store/app-settings.models';
-import { BannerAdComponent } from '@shell/adverts/banner-ad.component';
 import { ExperimentalSwitchComponent } from '@shell/display-switches/experimental-switch.component';
-import { MenuEntry } from '@shell/navigation/navigation.models';
+import { BannerAdComponent } from '@ui/adverts/banner-ad.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PoweredByLogoComponent } from '@ui/frame/powered-by-logo/powered-by-logo.component';
 import { ModuleIconComponent } from '../module-icon/module-icon.component';

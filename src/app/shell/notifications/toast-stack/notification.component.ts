@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OverlayService } from '@core/dialogs/overlay.service';
+import { InAppNotification, ShownNotificationButton } from '@core/notifications/notifications.models';
+import { NotificationsService } from '@core/notifications/notifications.service';
 import { SidebarService } from '@shell/layout/sidebar.service';
-import { OverlayService } from '@ui/dialogs/overlay.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { InAppNotification, ShownNotificationButton } from '../notifications.models';
-import { NotificationsService } from '../notifications.service';
 
 @Component({
   selector: 'ov-notification',

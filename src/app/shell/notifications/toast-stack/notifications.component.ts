@@ -1,8 +1,8 @@
 import { afterNextRender, afterRenderEffect, Component, computed, ElementRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { DIGEST_ID } from '../notifications.models';
-import { NotificationsFacadeService } from '../store/notifications-facade.service';
-import { NotificationsActions } from '../store/notifications.actions';
+import { DIGEST_ID } from '@core/notifications/notifications.models';
+import { NotificationsFacadeService } from '@core/notifications/store/notifications-facade.service';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
 import { NotificationComponent } from './notification.component';
 
 /** The toasts on screen. As a popover it lies above dialogs too. */

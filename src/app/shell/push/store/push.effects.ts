@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { catchError, defer, EMPTY, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationActions, AuthenticationApiActions } from '@auth/store/authentication.actions';
-import { AppCoreActions } from '@core/store/app-core.actions';
+import { AuthenticationActions, AuthenticationApiActions } from '@core/login/store/authentication.actions';
+import { NotificationsActions } from '@core/notifications/store/notifications.actions';
+import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { NotificationsApiService } from '@shell/notifications/notifications-api.service';
-import { NotificationsActions } from '@shell/notifications/store/notifications.actions';
-import { ToastService } from '@ui/frame/toast.service';
 import { PushNotificationService } from '../push-notification.service';
 import { WebPushService } from '../web-push.service';
 

@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticatedPerson } from '@auth/auth.models';
+import { AuthenticatedPerson } from '@core/login/auth.models';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
 
 @Component({
   selector: 'ov-toolbar-right',

@@ -3,8 +3,8 @@ import { inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
 import { finalize, Observable, takeUntil } from 'rxjs';
+import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { ToastService } from '@ui/frame/toast.service';
 import { Refresh } from './refresh';
 
 /** Of a page whose list is read at once, and searched in the client. */

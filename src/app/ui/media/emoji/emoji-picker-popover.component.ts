@@ -2,7 +2,7 @@ import { Component, ElementRef, inject, ViewEncapsulation } from '@angular/core'
 import data from '@emoji-mart/data';
 import { TranslateService } from '@ngx-translate/core';
 import { Picker } from 'emoji-mart';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 
 const CATEGORIES = ['frequent', 'people', 'nature', 'foods', 'activity', 'places', 'objects'];
 /** A screen reader names these in its own language. */

@@ -1,7 +1,7 @@
 import { Component, input, ViewEncapsulation } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
 @Component({

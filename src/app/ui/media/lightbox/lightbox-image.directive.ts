@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { ImageService } from '../image.service';
 
 /** Lets a picture, or the pictures in an element, be enlarged. */

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
-import { isInGroups } from '@auth/is-in-groups';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { isInGroups } from '@core/login/is-in-groups';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { ModuleService } from '@core/modules/module.service';
+import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
-import { ToastService } from '@ui/frame/toast.service';
 import { parseOptions } from './options';
 
 /** Opens a module of the app. It can be meant for some groups of people only. */

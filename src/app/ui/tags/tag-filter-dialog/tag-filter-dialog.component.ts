@@ -11,10 +11,10 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 import { SearchInputComponent } from '@ui/search/search-input/search-input.component';
 import { FavouritesOption, FilterMode, Tag, TagFilterResult } from '../tag';
 

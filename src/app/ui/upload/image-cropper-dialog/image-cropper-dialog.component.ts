@@ -4,8 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ImageCroppedEvent, ImageCropperComponent } from 'ngx-image-cropper';
-import { injectCloseDialog } from '@ui/dialogs/close-dialog';
-import { ModalComponent } from '@ui/dialogs/modal/modal.component';
+import { injectCloseDialog } from '@core/dialogs/close-dialog';
+import { ModalComponent } from '@ui/frame/modal/modal.component';
 
 /** Closes with the cropped picture, or without a result. */
 @Component({

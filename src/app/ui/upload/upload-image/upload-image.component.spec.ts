@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
-import { DialogService } from '@ui/dialogs/dialog.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { UploadImageComponent } from './upload-image.component';
 
 const stored: FormData[] = [];

@@ -15,8 +15,8 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { DeviceService } from '@core/services/device.service';
-import { DialogService } from '@ui/dialogs/dialog.service';
 import { MediaMenuService } from '../media-menu.service';
 import { UploadService } from '../upload.service';
 

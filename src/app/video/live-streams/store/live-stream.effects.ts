@@ -4,7 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { forkJoin, mergeMap, Observable, switchMap, takeUntil } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground, ReadOptions } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -12,8 +12,8 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { injectAppRequest } from '@core/store/app-request';
-import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { refreshMap } from '@core/store/stream-operators';
+import { injectPageLoad } from '@ui/lists/list-page/list-page';
 import { LiveStreamApiService } from '../../live-stream-api.service';
 import { LiveStreamApiActions, LivestreamListPageActions } from './live-stream.actions';
 

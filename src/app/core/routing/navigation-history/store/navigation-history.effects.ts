@@ -18,11 +18,11 @@ import {
   timer,
 } from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
-import { pathSegments } from '@core/routing/path-segments';
-import { isUnprotectedPage, RoutePath } from '@core/routing/route-paths';
-import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
-import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
+import { pathSegments } from '../../path-segments';
+import { isUnprotectedPage, RoutePath } from '../../route-paths';
+import { AppRoutingFacadeService } from '../../store/app-routing-facade.service';
 import { NavigationHistoryFacadeService } from './navigation-history-facade.service';
+import { NavigationHistoryActions, NavigationHistoryItem } from './navigation-history.actions';
 
 /** Pages that forward follow each other faster than this; only the last one counts. */
 const SETTLED_AFTER_MS = 300;

@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
+import { PersonPopoverDirective } from '@people/person/person-popover/person-popover.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { isEmojiOnly } from '@ui/media/emoji/is-emoji-only';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { SessionChatMessage } from '../chat-panel.models';

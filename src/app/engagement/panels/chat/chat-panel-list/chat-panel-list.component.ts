@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { throttleTime } from 'rxjs';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { isEqual } from '@core/store/stream-operators';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { Document } from '@content/documents/documents.models';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { MimetypeIconPipe } from '@ui/pipes/mimetype-icon.pipe';
 

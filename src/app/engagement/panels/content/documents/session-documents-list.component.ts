@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Document } from '@content/documents/documents.models';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { SessionDocumentsItemComponent } from './session-documents-item.component';
 
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { PersonSummary } from '@people/people.models';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { getTitledName } from '@ui/person/person-name/name-parts';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { getTitledName } from '@people/person/person-name/name-parts';
 
 @Component({
   selector: 'ov-session-people-item',

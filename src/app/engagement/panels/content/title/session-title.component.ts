@@ -2,8 +2,8 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SessionLocation } from '@agenda/agenda.models';
 import { LocationChipsComponent } from '@content/maps/location-chips/location-chips.component';
-import { TimezoneTooltipComponent } from '@core/i18n/timezone-tooltip.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { TimezoneTooltipComponent } from '@ui/time/timezone-tooltip.component';
 import { TruncatedTextComponent } from '../truncated-text/truncated-text.component';
 import { formatSessionTimes } from './session-times';
 

@@ -2,7 +2,7 @@ import { afterNextRender, Component, ElementRef, inject, input, viewChild } from
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { MessageFieldDirective } from '@ui/text-areas/message-field.directive';
 import { PanelComposerComponent } from '../../composer/panel-composer.component';
 import { answerTo, QandaPanelStoreService } from '../qanda-panel-store.service';

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
-import { PersonPopoverDirective } from '@ui/person/person-popover/person-popover.directive';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
+import { PersonPopoverDirective } from '@people/person/person-popover/person-popover.directive';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { QandaAnswer } from '../qanda-panel.models';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { Document } from '@content/documents/documents.models';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
+import { Document } from '@ui/media/documents-list/documents.models';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 
 /** The drawings, each named as a word of its documents' MIME type. */

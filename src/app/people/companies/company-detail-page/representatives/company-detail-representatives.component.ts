@@ -2,14 +2,14 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationFacadeService } from '@auth/store/authentication-facade.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Person } from '@people/people.models';
+import { OnlineStatusComponent } from '@people/person/online-status/online-status.component';
+import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { OnlineStatusComponent } from '@ui/person/online-status/online-status.component';
-import { PersonIconComponent } from '@ui/person/person-icon/person-icon.component';
-import { PersonNameComponent } from '@ui/person/person-name/person-name.component';
 
 @Component({
   selector: 'ov-company-detail-representatives',
