@@ -32,11 +32,18 @@ test.describe('beside a session', () => {
     await expect(success).toHaveCount(0);
 
     await body(page).pressSequentially(' too');
+    // A word in the making, which the field doesn't tell of yet.
+    const inputMethod = await page.context().newCDPSession(page);
+    await inputMethod.send('Input.imeSetComposition', { text: 'きり', selectionStart: 2, selectionEnd: 2 });
     await expect(success).toBeVisible();
+    await expect(body(page)).toHaveValue('Bank effect tooきり');
     expect(sent(platform, 'PATCH', NOTE).map(({ body }) => body)).toMatchObject([
       { body: 'Bank effect' },
       { id: 3, body: 'Bank effect too', object_id: 2 },
     ]);
+    await page.keyboard.insertText('霧');
+    await page.clock.fastForward(5000);
+    await expect.poll(() => platform.data.notes[2].body).toBe('Bank effect too霧');
 
     platform.data.notes[2].body = 'Written on the phone';
     await comeBack(page);

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { DraftsService } from '@core/store/drafts.service';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
-import { getNoteDraft } from '../note-draft';
+import { getNoteDraft, showNoteText } from '../note-draft';
 import { Note } from '../notes.models';
 
 /** Shows what is written in the note and not yet saved, or else what the note says. */
@@ -66,7 +66,8 @@ export class NoteFormComponent {
   constructor() {
     effect(() => {
       const { title, body } = untracked(this.draft().value) ?? this.note() ?? {};
-      this.form.setValue({ title: title ?? '', text: body ?? '' }, { emitEvent: false });
+      showNoteText(this.form.controls.title, title ?? '');
+      showNoteText(this.form.controls.text, body ?? '');
     });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       const { title, text } = this.form.getRawValue();

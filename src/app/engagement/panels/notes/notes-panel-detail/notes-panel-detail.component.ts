@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, finalize, startWith, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
+import { showNoteText } from '@engagement/notes/note-draft';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
@@ -81,7 +82,8 @@ export class NotesPanelDetailComponent {
   constructor() {
     effect(() => {
       const { title, body } = untracked(this.store.draft().value) ?? this.note() ?? {};
-      this.form.setValue({ title: title ?? '', body: body ?? '' }, { emitEvent: false });
+      showNoteText(this.form.controls.title, title ?? '');
+      showNoteText(this.form.controls.body, body ?? '');
     });
     this.form.valueChanges
       .pipe(
