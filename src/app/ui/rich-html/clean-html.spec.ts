@@ -30,6 +30,12 @@ it.each([
   ['Ann <a@b.org>', 'Ann &lt;<a href="mailto:a@b.org">a@b.org</a>&gt;'],
 ])('an attendee writes %s', (written, shown) => expect(clean(written, 'attendee')).toBe(shown));
 
+it('an attendee’s text is no deeper than a browser can draw', () => {
+  const shown = clean('<ov-tag>'.repeat(400) + 'Hi', 'attendee');
+
+  expect(shown).toBe('<ov-tag>'.repeat(30) + 'Hi' + '</ov-tag>'.repeat(30));
+});
+
 it.each([
   ['webcal://a.org/days.ics', true],
   ['sms:+4930', true],

@@ -38,6 +38,8 @@ attendeePurifier.addHook('uponSanitizeAttribute', (_, attribute) => {
 const PLAIN_BRACKET = /<(?!\/?[a-z][\w:-]*(\s*\/?>|\s+[\w:-]+\s*=)|[!?][^<>]*>)/gi;
 /** The selectors with which a style sheet means the whole page: "html", ":root" and "body". */
 const PAGE_SELECTOR = /(?<![\w.#-])((html|:root)[\s>]+)?(html|:root|body)(?![\w-])(?=[^;{}]*\{)/gi;
+/** So many elements may stand within each other. Some hundred crash the browser of everybody who reads them. */
+const DEEPEST = 30;
 const LINKED_SCHEMES = /^(https?|mailto):/i;
 
 /** Takes everything out of a text that could run. */
@@ -55,7 +57,11 @@ export function cleanHtml(written: string, author: TextAuthor, markup: Markup = 
     confineStyles(content);
     content.querySelectorAll('table:not(table table)').forEach(letScroll);
   }
-  if (author === 'attendee') linkAddresses(content);
+  if (author === 'attendee') {
+    const tooDeep = content.querySelectorAll('* '.repeat(DEEPEST + 1));
+    tooDeep.forEach((element) => element.replaceWith(...element.childNodes));
+    linkAddresses(content);
+  }
   return content;
 }
 
