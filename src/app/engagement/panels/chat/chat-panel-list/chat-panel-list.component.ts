@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, untracked, viewChild 
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { throttleTime } from 'rxjs';
+import { skipWhile, throttleTime } from 'rxjs';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { isEqual } from '@core/store/stream-operators';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
@@ -43,8 +43,12 @@ export class ChatPanelListComponent {
 
   protected readonly loggedInUser = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   private readonly pages = toSignal(
-    this.store.resource$.pipe(throttleTime(DRAWING_PAUSE, undefined, { leading: true, trailing: true })),
-    { requireSync: true },
+    this.store.resource$.pipe(
+      // The empty list before the first page would make that one wait.
+      skipWhile((pages) => !pages.length),
+      throttleTime(DRAWING_PAUSE, undefined, { leading: true, trailing: true }),
+    ),
+    { initialValue: [] },
   );
   protected readonly chatMessages = computed(() => this.pages().flatMap(({ results }) => results));
   protected readonly isLoadingTop = toSignal(this.store.isLoadingTop$);
