@@ -383,6 +383,10 @@ test.describe('signed in', () => {
     await asBob(page, platform, 'feedpostcomments/', { feed_post: OWN, text: 'One more' });
     await expect(page.getByText('One more')).toHaveCount(1);
     await expect(page.getByText('Comment 50.')).toBeInViewport();
+
+    await page.getByPlaceholder('Write a comment...').fill('My own');
+    await button(page, 'Post').click();
+    await expect(page.getByText('My own')).toBeInViewport();
   });
 
   test('deletes a post from its page, and hides two authors in quick succession', async ({

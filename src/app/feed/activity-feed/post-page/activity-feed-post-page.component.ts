@@ -1,6 +1,7 @@
 import { Component, computed, inject, linkedSignal, OnDestroy, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
+import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
@@ -11,6 +12,7 @@ import { currentValue } from '@core/store/current-value';
 import { getFullName } from '@people/person/person-name/name-parts';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { nextFrame } from '@ui/frame/next-frame';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
@@ -19,7 +21,11 @@ import { CommentClick } from '../comment/activity-feed-comment.component';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
 import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
-import { ActivityFeedActions, ActivityFeedPostPageActions } from '../store/activity-feed.actions';
+import {
+  ActivityFeedActions,
+  ActivityFeedApiActions,
+  ActivityFeedPostPageActions,
+} from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
 
 /** A busy post has hundreds of comments. So many are drawn at once, which a slow phone can do. */
@@ -62,6 +68,13 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
 
   constructor() {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
+    // It goes in above the others, out of sight for who has read on.
+    inject(Actions)
+      .pipe(ofType(ActivityFeedApiActions.submitCommentSuccess), takeUntilDestroyed())
+      .subscribe(async ({ comment }) => {
+        await nextFrame();
+        document.getElementById(`comment-${comment.id}`)?.scrollIntoView({ block: 'nearest' });
+      });
   }
 
   ngOnDestroy(): void {
