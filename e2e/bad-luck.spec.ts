@@ -24,7 +24,7 @@ async function loseFile(
   return () => page.unrouteAll({ behavior: 'ignoreErrors' });
 }
 
-test('a page or dialog whose file is missing leaves the open page, and offers to reload', async ({
+test('a page, panel or dialog whose file is missing leaves the open page, and offers to reload', async ({
   page,
   allowErrors,
 }) => {
@@ -50,6 +50,12 @@ test('a page or dialog whose file is missing leaves the open page, and offers to
   await Promise.all([page.waitForEvent('load'), reload.click()]);
   await menuEntry(page, 'About the venue').click();
   await expect(page.locator('ov-html .ov-rich-html')).not.toBeEmpty();
+
+  await page.goto('/demo/modules/1/agenda/session/2');
+  const restorePanel = await loseFile(page, 'ov-qanda-panel');
+  await page.getByRole('tab', { name: 'Q&A' }).click();
+  await expect(notice).toBeVisible();
+  await restorePanel();
 });
 
 test('a first page whose file is missing says so, and can be tried again', async ({ page, allowErrors }) => {

@@ -1,6 +1,7 @@
-import { Signal } from '@angular/core';
+import { ErrorHandler, inject, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, map, Observable, of, startWith, Subject, switchMap } from 'rxjs';
+import { reportFault } from '@ui/lists/page-requests';
 
 export interface Retryable<T> {
   /** Neither of the two while it loads. */
@@ -10,6 +11,7 @@ export interface Retryable<T> {
 
 /** One read that a component shows by itself, anew for each id, with a way to try it again. */
 export function retryable<Id, T>(id$: Observable<Id>, read: (id: Id) => Observable<T>): Retryable<T> {
+  const errorHandler = inject(ErrorHandler);
   const retry$ = new Subject<void>();
   const state$ = id$.pipe(
     switchMap((id) =>
@@ -21,7 +23,10 @@ export function retryable<Id, T>(id$: Observable<Id>, read: (id: Id) => Observab
     switchMap((id) =>
       read(id).pipe(
         map((value) => ({ value })),
-        catchError(() => of({ hasFailed: true as const })),
+        catchError((error: unknown) => {
+          reportFault(error, errorHandler);
+          return of({ hasFailed: true as const });
+        }),
         startWith({}),
       ),
     ),
