@@ -200,6 +200,9 @@ test('a list that was read before an answer doesn’t bring the request back', a
   platform.data.meetings = [meeting(1, 'Lunch', REQUEST)];
   await page.goto(PAGE);
   await expect(tab(page, 'Requests 1')).toBeVisible();
+  // They are read again once the client hears of news.
+  const reads = () => platform.requests.filter(({ query }) => query['status'] === 'RECEIVED');
+  await expect.poll(() => reads().length).toBe(2);
   await page.route(/status=RECEIVED/, () => {}, { times: 1 });
   await tab(page, 'Requests').click();
 
@@ -451,7 +454,7 @@ test('a day that is opened while it is being saved shows what was saved', async 
   await expect(cell(page, '10:00')).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('counts down to a video meeting and joins it', async ({ page, platform }) => {
+test('counts down to a video meeting and joins it, until it is called off', async ({ page, platform }) => {
   const start = Date.now() + 10 * 60_000;
   platform.data.meetings = [
     meeting(1, 'Call', { start: new Date(start).toISOString(), virtual: true, virtual_platform: 'ZAZ' }),
@@ -470,7 +473,13 @@ test('counts down to a video meeting and joins it', async ({ page, platform }) =
   platform.fail('POST', /join/, 500, { delay: 300 });
   const refused = await join();
   await expect.poll(() => refused.isClosed()).toBe(true);
+  await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await expect((await join()).getByRole('heading', { name: 'Video call' })).toBeVisible();
+
+  platform.data.meetings = [];
+  await notify(platform, 'meeting_cancelled');
+  await expect(page.getByRole('timer')).toHaveCount(0);
+  await expect(tab(page, 'Upcoming')).toBeVisible();
 });
 
 test('keeps notes that were typed just before closing, even through a failure', async ({

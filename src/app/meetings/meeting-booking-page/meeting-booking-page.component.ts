@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   Injector,
@@ -91,7 +92,18 @@ export class MeetingBookingPageComponent {
     return listed.find(({ id }) => id === viewed?.id) ?? viewed;
   });
 
+  /** The meetings to come have it no longer: others have called it off, or moved it and ask anew. */
+  private readonly isCalledOff = computed(() => {
+    const meeting = this.viewedMeeting();
+    const { shown, hasReachedEnd } = this.upcoming();
+    return !!meeting && Date.parse(meeting.end) > Date.now() && hasReachedEnd && !shown.includes(meeting);
+  });
+
   constructor() {
+    effect(() => {
+      if (this.isCalledOff()) this.backToList();
+    });
+
     const isSmall = toSignal(inject(BreakpointService).is(({ width }) => width <= Breakpoints.Large));
     closeOnBack(
       BackLayer.Panel,

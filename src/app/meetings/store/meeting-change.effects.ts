@@ -47,7 +47,7 @@ export class MeetingChangeEffects {
               .createMeeting(appName, meeting)
               .pipe(switchMap(({ id }) => this.api.addMeetingInvitees(appName, id, invitees))),
           'MEETINGS_CREATE_SUCCESS',
-          [MeetingBookingActions.createMeetingSuccess(), reload(Sent)],
+          MeetingBookingActions.createMeetingSuccess(),
         ),
       ),
     ),
@@ -139,7 +139,7 @@ export class MeetingChangeEffects {
           meetingId,
           (appName) => this.api.acceptMeeting(appName, meetingId),
           'MEETING_TOAST_APPROVED',
-          [ListActions.acceptMeetingSuccess({ meetingId }), reload(Upcoming)],
+          ListActions.acceptMeetingSuccess({ meetingId }),
         ),
       ),
     ),
@@ -153,7 +153,7 @@ export class MeetingChangeEffects {
           meetingId,
           (appName) => this.api.acceptRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_APPROVED',
-          [ListActions.acceptRecurringtMeetingSuccess({ meetingId }), reload(Upcoming)],
+          ListActions.acceptRecurringtMeetingSuccess({ meetingId }),
         ),
       ),
     ),
@@ -162,15 +162,12 @@ export class MeetingChangeEffects {
   readonly declineMeeting$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ListActions.declineMeeting, ListActions.declineMeetingSeries),
-      mergeMap(({ type, meetingId }) =>
+      mergeMap(({ meetingId }) =>
         this.answer(
           meetingId,
           (appName) => this.api.declineMeeting(appName, meetingId),
           'MEETING_TOAST_DECLINED',
-          [
-            ListActions.declineMeetingSuccess({ meetingId }),
-            ...(type === ListActions.declineMeetingSeries.type ? [reload(Upcoming)] : []),
-          ],
+          ListActions.declineMeetingSuccess({ meetingId }),
         ),
       ),
     ),
@@ -184,7 +181,7 @@ export class MeetingChangeEffects {
           meetingId,
           (appName) => this.api.declineRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_DECLINED',
-          [ListActions.declineRecurringMeetingSuccess({ meetingId })],
+          ListActions.declineRecurringMeetingSuccess({ meetingId }),
         ),
       ),
     ),
@@ -194,15 +191,12 @@ export class MeetingChangeEffects {
     this.actions$.pipe(
       ofType(ListActions.cancelMeeting, ListActions.cancelRecurringSeries),
       exhaustMap((action) => this.meetings.confirmCancellationDialog().pipe(map(() => action))),
-      mergeMap(({ type, meetingId, status }) =>
+      mergeMap(({ meetingId, status }) =>
         this.answer(
           meetingId,
           (appName) => this.api.cancelMeeting(appName, meetingId),
           'MEETING_TOAST_CANCELLED',
-          [
-            ListActions.cancelMeetingSuccess({ meetingId, status }),
-            ...(type === ListActions.cancelRecurringSeries.type ? [reload(status)] : []),
-          ],
+          ListActions.cancelMeetingSuccess({ meetingId, status }),
         ),
       ),
     ),
@@ -217,7 +211,7 @@ export class MeetingChangeEffects {
           meetingId,
           (appName) => this.api.cancelRecurringMeeting(appName, recurrenceParentId, originalStart),
           'MEETING_TOAST_CANCELLED',
-          [ListActions.cancelRecurringMeetingSuccess({ meetingId, status })],
+          ListActions.cancelRecurringMeetingSuccess({ meetingId, status }),
         ),
       ),
     ),
@@ -241,9 +235,9 @@ export class MeetingChangeEffects {
         return this.request(
           (appName) => this.api.joinVideoCall(appName, meetingId),
           (incomingCall) => MeetingBookingActions.startVideoCallSuccess({ incomingCall }),
-          () => {
+          (failure) => {
             this.calls.closeWindow();
-            return MeetingBookingActions.nullifyError();
+            return MeetingBookingActions.httpError(failure);
           },
         );
       }),
@@ -280,30 +274,29 @@ export class MeetingChangeEffects {
   );
 
   private update(id: MeetingId, send: Send) {
-    return this.write(MeetingWrites.form, id, send, 'MEETINGS_UPDATE_SUCCESS', [
-      MeetingBookingActions.updateMeetingSuccess(),
-      reload(Sent),
-      reload(Upcoming),
-    ]);
+    const done = MeetingBookingActions.updateMeetingSuccess();
+    return this.write(MeetingWrites.form, id, send, 'MEETINGS_UPDATE_SUCCESS', done);
   }
 
-  private answer(id: MeetingId, send: Send, toast: string, next: Action[]) {
-    return this.write(MeetingWrites.answer(id), id, send, toast, next);
+  private answer(id: MeetingId, send: Send, toast: string, done: Action) {
+    return this.write(MeetingWrites.answer(id), id, send, toast, done);
   }
 
-  private write(key: string, id: MeetingId | undefined, send: Send, toast: string, next: Action[]) {
+  private write(key: string, id: MeetingId | undefined, send: Send, toast: string, done: Action) {
     // What was entered to amend a meeting also goes when the meeting is cancelled.
     const entry = getMeetingEntry(this.drafts, id);
+    // A reading that is still on its way may be older than the change. After a failure the lists tell whether it
+    // was made all the same, or others have been there.
+    const reloads = [Sent, Upcoming, Received].map(reload);
     return this.writes.once(
       key,
       this.request(
         (appName) => send(appName).pipe(tap(() => entry.set(undefined))),
         () => {
           this.toasts.success(toast, { id: toast });
-          return next;
+          return [done, ...reloads];
         },
-        // It may have been done all the same, or others have been there: the lists tell.
-        (failure) => [MeetingBookingActions.httpError(failure), ...[Sent, Upcoming, Received].map(reload)],
+        (failure) => [MeetingBookingActions.httpError(failure), ...reloads],
       ),
     );
   }
