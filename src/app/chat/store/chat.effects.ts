@@ -5,8 +5,8 @@ import { Action } from '@ngrx/store';
 import {
   distinctUntilChanged,
   EMPTY,
-  exhaustMap,
   filter,
+  finalize,
   forkJoin,
   identity,
   map,
@@ -62,6 +62,9 @@ export class ChatEffects {
   private readonly sounds = inject(SoundService);
   private readonly toasts = inject(ToastService);
 
+  /** With whom a chat is being opened. */
+  private awaited?: number;
+
   private readonly pageLeft$ = this.routing.getUrl().pipe(map(pathOf), distinctUntilChanged(), skip(1));
 
   readonly fetchChats$ = this.whileSignedIn(() =>
@@ -111,18 +114,22 @@ export class ChatEffects {
   readonly createChat$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatActions.openChat),
+      // A second press makes no second chat.
+      filter(({ personId }) => personId !== this.awaited),
       concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      exhaustMap(([{ personId }, me]) => {
+      switchMap(([{ personId }, me]) => {
         if (!me) {
           this.loginPrompt.showPrompt('CHAT_LOGIN_PROMPT');
           return EMPTY;
         }
+        this.awaited = personId;
         // The list tells whether there is a conversation already.
         return this.facade.getListStatus().pipe(
           filter((status) => status !== 'loading'),
           take(1),
           mergeMap(() => this.findOrCreateChat(personId, me)),
           takeUntil(this.pageLeft$),
+          finalize(() => (this.awaited = undefined)),
         );
       }),
     ),
