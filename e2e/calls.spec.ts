@@ -164,7 +164,7 @@ test('calling somebody opens the call, and tells when they decline', async ({ pa
   expect(platform.data.videoCalls).toEqual([{ id: 1, caller: ANN, callee: BOB }]);
 
   // Sooner it would count as the second press of a double click.
-  await pause(page, 1000);
+  await pause(page, 500);
   platform.fail('POST', /invite-to-call/, 400, { body: { detail: 'One call at a time.' } });
   await page.getByRole('button', { name: 'Video Call' }).click();
   await expect(page.getByText('One call at a time.')).toBeVisible();

@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { CurrentPersonService } from '@core/store/current-person.service';
+import { DOUBLE_CLICK_MS } from '@core/store/running-writes.service';
 import { DeviceService } from './device.service';
 import { WindowToken } from './window.token';
-
-/** Nobody means to open two as quickly as this. */
-const SAME_WINDOW_MS = 1000;
 
 /**
  * Blank windows for addresses that the API is still asked for. They are opened within the press, before any
@@ -29,7 +27,7 @@ export class AwaitedWindowService {
     if (this.device.isIos()) return null;
     const { latest } = this;
     // Who presses twice would be in a call twice, and hear themselves.
-    if (latest?.target === target && !latest.opened.closed && Date.now() - latest.openedAt < SAME_WINDOW_MS)
+    if (latest?.target === target && !latest.opened.closed && Date.now() - latest.openedAt < DOUBLE_CLICK_MS)
       return latest.opened;
     const opened = this.window.open('about:blank', target, features);
     if (opened) {

@@ -16,7 +16,7 @@ import { RequestLoginService } from '@core/login/request-login.service';
 import { CurrentPersonService } from './current-person.service';
 
 /** A write counts as running for so long at least, so that a double click counts once. */
-const DOUBLE_CLICK_MS = 500;
+export const DOUBLE_CLICK_MS = 500;
 
 /**
  * The writes that are on their way for the present person, by a key that names what they change in the open
