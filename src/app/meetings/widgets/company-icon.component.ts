@@ -2,9 +2,17 @@ import { Component, computed, input } from '@angular/core';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { MeetingCompany } from '../meetings.models';
 
-const EDGES = { medium: 3, large: 4.5, xlarge: 5, xxlarge: 5.5 };
+/** Edge and initials in rem, as in the icon of a person beside it. */
+const MEASURES = {
+  xsmall: [2, 0.8],
+  small: [2.4, 0.9],
+  medium: [3, 1],
+  large: [4.5, 1.5],
+  xlarge: [5, 2],
+  xxlarge: [5.5, 2.5],
+};
 
-export type AvatarSize = keyof typeof EDGES;
+export type AvatarSize = keyof typeof MEASURES;
 
 /** A company's logo or initials. Like a person's icon it only adorns a name. */
 @Component({
@@ -29,7 +37,6 @@ export type AvatarSize = keyof typeof EDGES;
       border-radius: 50%;
       background: var(--ov-accent-color);
       color: var(--ov-text-on-accent-color);
-      font-size: calc(var(--edge) / 3);
       font-weight: 700;
     }
 
@@ -41,7 +48,12 @@ export type AvatarSize = keyof typeof EDGES;
       object-fit: contain;
     }
   `,
-  host: { 'aria-hidden': 'true', '[style.--edge.rem]': 'edge()' },
+  host: {
+    'aria-hidden': 'true',
+    '[class]': "'size-' + size()",
+    '[style.--edge.rem]': 'measures()[0]',
+    '[style.font-size.rem]': 'measures()[1]',
+  },
 })
 export class CompanyIconComponent {
   readonly company = input.required<MeetingCompany>();
@@ -49,7 +61,7 @@ export class CompanyIconComponent {
   /** Edge of the picture that is asked for, in pixels. */
   readonly srcSize = input(160);
 
-  protected readonly edge = computed(() => EDGES[this.size()]);
+  protected readonly measures = computed(() => MEASURES[this.size()]);
 
   protected readonly initials = computed(() =>
     this.company()
