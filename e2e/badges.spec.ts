@@ -136,10 +136,14 @@ test('connections are paged, deleted and searched; a failure is no empty list', 
   await button(page, 'Try again').click();
   await expect(cards(page)).toHaveCount(10);
 
-  await cards(page).first().getByRole('button', { name: 'More' }).click();
-  await button(page, 'Delete').click();
-  await expect(cards(page)).toHaveCount(9);
-  for (const count of [19, 23]) {
+  // The second time only the answer is lost, and the list read again.
+  for (const count of [9, 10]) {
+    await cards(page).first().getByRole('button', { name: 'More' }).click();
+    await button(page, 'Delete').click();
+    await expect(cards(page)).toHaveCount(count);
+    platform.fail('DELETE', /my-contacts/, 500, { done: true });
+  }
+  for (const count of [20, 22]) {
     await cards(page).last().scrollIntoViewIfNeeded();
     await expect(cards(page)).toHaveCount(count);
   }
@@ -147,5 +151,5 @@ test('connections are paged, deleted and searched; a failure is no empty list', 
   await page.getByRole('searchbox').fill('nobody');
   await expect(page.getByText('No results found.')).toBeVisible();
   const reads = platform.requests.filter(({ path }) => path.endsWith('/my-contacts/'));
-  expect(reads.map(({ query }) => query['offset'])).toEqual(['0', '0', '9', '19', '0']);
+  expect(reads.map(({ query }) => query['offset'])).toEqual(['0', '0', '0', '10', '20', '0']);
 });

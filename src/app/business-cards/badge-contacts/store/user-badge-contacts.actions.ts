@@ -10,7 +10,8 @@ export const UserBadgeContactsPageActions = createActionGroup({
     'Submit Search': props<{ search: string }>(),
     'Set Order': props<{ order: UserBadgeContactsOrder }>(),
     'Get Contacts': emptyProps(),
-    'Get Contacts Success': props<{ response: PageResult<Person> }>(),
+    /** Read again, they take the place of those that are held. */
+    'Get Contacts Success': props<{ response: PageResult<Person>; isReread: boolean }>(),
     'Get Contacts Failure': props<{ error: HttpErrorResponse }>(),
     'Open Scan Modal': emptyProps(),
     'Open More Popover': props<{ event: Event; person: Person }>(),

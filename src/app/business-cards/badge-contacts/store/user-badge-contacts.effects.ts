@@ -5,7 +5,7 @@ import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { readNextPage } from '@ui/lists/offset-list';
+import { readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { UserBadgeContactsApiService } from '../user-badge-contacts-api.service';
 import { UserBadgeContactsService } from '../user-badge-contacts.service';
@@ -34,21 +34,24 @@ export class UserBadgeContactsEffects {
 
   readonly getContacts$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(PageActions.getContacts),
-      switchMap(() =>
-        this.request(
+      // After a failed deletion the list tells whether the contact is there.
+      ofType(PageActions.getContacts, PageActions.deleteContactFailure),
+      switchMap(({ type }) => {
+        const isReread = type === PageActions.deleteContactFailure.type;
+        const read = isReread ? rereadRows : readNextPage;
+        return this.request(
           (appName) =>
-            readNextPage(currentValue(this.facade.getPageContacts()), PAGE_SIZE, (range) =>
+            read(currentValue(this.facade.getPageContacts()), PAGE_SIZE, (range) =>
               this.api.getContacts(appName, {
                 search: currentValue(this.facade.getPageSearch()),
                 ...range,
                 ordering: currentValue(this.facade.getPageOrder()),
               }),
             ),
-          (response) => PageActions.getContactsSuccess({ response }),
+          (response) => PageActions.getContactsSuccess({ response, isReread }),
           PageActions.getContactsFailure,
-        ),
-      ),
+        );
+      }),
     ),
   );
 

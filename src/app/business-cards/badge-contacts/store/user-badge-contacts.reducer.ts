@@ -32,10 +32,13 @@ export const userBadgeContactsFeature = createFeature({
     on(PageActions.setOrder, (state, { order }): State => ({ ...state, order, contacts: EMPTY_LIST })),
     on(PageActions.getContacts, (state): State => ({ ...state, contacts: startLoading(state.contacts) })),
     // Who was scanned meanwhile stays at the top, and is brought up to date there.
-    on(PageActions.getContactsSuccess, (state, { response }): State => ({
+    on(PageActions.getContactsSuccess, (state, { response, isReread }): State => ({
       ...state,
       contacts: addPage(
-        response.results.reduce((contacts, person) => updateItem(contacts, person), state.contacts),
+        response.results.reduce(
+          (contacts, person) => updateItem(contacts, person),
+          isReread ? EMPTY_LIST : state.contacts,
+        ),
         response,
       ),
     })),

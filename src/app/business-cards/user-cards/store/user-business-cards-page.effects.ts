@@ -40,6 +40,14 @@ import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-
 
 const PAGE_SIZE = 10;
 
+const FAILURES = [
+  PageActions.acceptRequestFailure,
+  PageActions.declineRequestFailure,
+  PageActions.updateContactFailure,
+  PageActions.deleteContactFailure,
+  PageActions.downloadFailure,
+] as const;
+
 @Injectable()
 export class UserBusinessCardsPageEffects {
   private readonly actions$ = inject(Actions);
@@ -151,18 +159,21 @@ export class UserBusinessCardsPageEffects {
 
   readonly getContacts$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(PageActions.getContacts),
-      map(() => currentValue(this.facade.getContactsQuery())),
-      switchMap((query) =>
-        this.request(
+      // After a failure the list tells what was done all the same, or on another device.
+      ofType(PageActions.getContacts, ...FAILURES),
+      switchMap(({ type }) => {
+        const isReread = type !== PageActions.getContacts.type;
+        const read = isReread ? rereadRows : readNextPage;
+        const query = currentValue(this.facade.getContactsQuery());
+        return this.request(
           (appName) =>
-            readNextPage(currentValue(this.facade.getContacts()), PAGE_SIZE, (range) =>
+            read(currentValue(this.facade.getContacts()), PAGE_SIZE, (range) =>
               this.api.getContacts(appName, { ...range, ...query }),
             ),
-          (response) => PageActions.getContactsSuccess({ response }),
+          (response) => PageActions.getContactsSuccess({ response, isReread }),
           PageActions.getContactsFailure,
-        ).pipe(takeUntil(this.leavePage$)),
-      ),
+        ).pipe(takeUntil(this.leavePage$));
+      }),
     ),
   );
 
@@ -293,13 +304,7 @@ export class UserBusinessCardsPageEffects {
           tap(({ error }) => this.alerts.openProcessScanResultFailureAlert(error)),
         ),
         this.actions$.pipe(
-          ofType(
-            PageActions.acceptRequestFailure,
-            PageActions.declineRequestFailure,
-            PageActions.updateContactFailure,
-            PageActions.deleteContactFailure,
-            PageActions.downloadFailure,
-          ),
+          ofType(...FAILURES),
           tap(({ error }) => this.toasts.failure(error)),
         ),
       ),

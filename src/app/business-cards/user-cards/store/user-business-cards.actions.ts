@@ -30,7 +30,8 @@ export const UserBusinessCardsPageActions = createActionGroup({
     'View Profile Request': props<{ request: BusinessCardRequest }>(),
 
     'Get Contacts': emptyProps(),
-    'Get Contacts Success': props<{ response: PageResult<BusinessCardRequest> }>(),
+    /** Read again, they take the place of those that are held. */
+    'Get Contacts Success': props<{ response: PageResult<BusinessCardRequest>; isReread: boolean }>(),
     'Get Contacts Failure': props<Failure>(),
     'Toggle Contacts Searching': emptyProps(),
     'Set Contacts Search': props<{ search: string }>(),

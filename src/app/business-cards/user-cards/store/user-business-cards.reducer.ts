@@ -95,11 +95,11 @@ const page = createReducer(
   })),
 
   on(PageActions.getContacts, (state): PageState => ({ ...state, contacts: startLoading(state.contacts) })),
-  on(PageActions.getContactsSuccess, (state, { response }): PageState => ({
-    ...state,
-    contacts: addPage(state.contacts, response),
-    selected: (findSelected(state) ?? response.results.at(0))?.id,
-  })),
+  on(PageActions.getContactsSuccess, (state, { response, isReread }): PageState => {
+    const contacts = addPage(isReread ? EMPTY_LIST : state.contacts, response);
+    const selected = findSelected({ ...state, contacts }) ?? response.results.at(0);
+    return { ...state, contacts, selected: selected?.id };
+  }),
   on(PageActions.getContactsFailure, (state): PageState => ({
     ...state,
     contacts: failLoading(state.contacts),
