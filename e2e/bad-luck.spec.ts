@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
-import { pause } from './pause.ts';
+import { pause, settle } from './pause.ts';
 
 const AGENDA = '/demo/modules/1/agenda';
 const VENUE = '/demo/modules/18/html';
@@ -107,9 +107,10 @@ test('offline, a page that was never loaded says so, and the open one stays', as
   await context.setOffline(true);
 
   const notice = page.getByText('You are currently offline');
-  await expect(notice).toHaveCount(1);
+  await page.getByRole('button', { name: 'Dismiss notification' }).click();
+  await expect(notice).toBeHidden();
   await menuEntry(page, 'About the venue').click();
-  await expect(notice).toHaveCount(2);
+  await expect(notice).toBeVisible();
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
 
   await context.setOffline(false);
@@ -149,18 +150,24 @@ test('who logs out of a private event offline gets the login with the connection
 });
 
 test('a page that could not be had for the moment can be tried again', async ({ page, platform }) => {
+  const retry = page.getByRole('button', { name: 'Try again' });
+  const person = page.getByRole('main').getByText(platform.data.people[1].last_name).first();
   platform.fail('GET', '/apps/demo/peoples/2/', 500);
   await page.goto('/demo/people/2');
-  await page.getByRole('button', { name: 'Try again' }).click();
-
-  await expect(page).toHaveURL('/demo/people/2');
-  await expect(page.getByRole('main').getByText(platform.data.people[1].last_name).first()).toBeVisible();
+  await expect(retry).toBeVisible();
+  await page.reload();
+  await expect(person).toBeVisible();
+  await settle(page);
 
   platform.fail('GET', '/apps/demo/sessions/1/', 500);
-  await page.goto('/demo/session/1');
-  await page.getByRole('button', { name: 'Try again' }).click();
-
+  await followLink(page, '/demo/session/1');
+  await expect(retry).toBeVisible();
+  await settle(page);
+  await retry.click();
   await expect(page).toHaveURL('/demo/modules/1/agenda/session/1');
+  await settle(page);
+  await page.getByRole('button', { name: 'Navigation Back' }).click();
+  await expect(person).toBeVisible();
 });
 
 test('the calendar that was asked for offline comes with the connection', async ({

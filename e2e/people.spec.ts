@@ -151,7 +151,7 @@ for (const [path, request] of [
   ['company/1', /\/companies\/1\/$/],
 ] as const) {
   test(`${path} that can't be read is "not found", unless it has been left`, async ({ page, platform }) => {
-    platform.fail('GET', request, 500);
+    platform.fail('GET', request, 404);
     await page.goto(`/demo/${path}`);
     await expect(page).toHaveURL('/demo/404');
 

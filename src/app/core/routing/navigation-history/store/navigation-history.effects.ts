@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
@@ -31,6 +32,8 @@ const SETTLED_AFTER_MS = 300;
 export class NavigationHistoryEffects {
   private readonly actions$ = inject(Actions);
   private readonly router = inject(Router);
+  /** For a page that couldn't be loaded, the address bar names it and the router doesn't. */
+  private readonly location = inject(Location);
   private readonly facade = inject(NavigationHistoryFacadeService);
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly analytics = inject(AnalyticsService);
@@ -46,7 +49,7 @@ export class NavigationHistoryEffects {
       ofType(routerNavigatedAction),
       // The page that one is forwarded to may take longer than that to load.
       debounce(() => timer(SETTLED_AFTER_MS).pipe(switchMap(() => this.atRest$))),
-      filter(() => isStamped(this.router.url)),
+      filter(() => isStamped(this.location.path())),
       map(() => NavigationHistoryActions.stamp()),
     ),
   );
@@ -57,7 +60,7 @@ export class NavigationHistoryEffects {
       concatLatestFrom(() => [this.facade.getCurrentState(), this.routing.getRouteParams()]),
       tap(([, , params]) => this.analytics.setItemsFromNavigation(params)),
       map(([, current]) => {
-        const item = toHistoryItem(this.router.url);
+        const item = toHistoryItem(this.location.path());
         const isByBrowser = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
         return isByBrowser || item.url === current?.url
           ? NavigationHistoryActions.updateSuccess({ item })
@@ -89,7 +92,7 @@ export class NavigationHistoryEffects {
   );
 
   private isOpen({ url }: NavigationHistoryItem): boolean {
-    return url === toHistoryItem(this.router.url).url;
+    return url === toHistoryItem(this.location.path()).url;
   }
 
   /** Ends without a value when the router comes to rest on that very page. */
@@ -110,9 +113,6 @@ function isStamped(url: string): boolean {
 }
 
 function toHistoryItem(url: string): NavigationHistoryItem {
-  const [address] = url.split('#', 1);
-  const queryStart = address.indexOf('?');
-  return queryStart < 0
-    ? { url: address }
-    : { url: address.slice(0, queryStart), params: address.slice(queryStart + 1) };
+  const queryStart = url.indexOf('?');
+  return queryStart < 0 ? { url } : { url: url.slice(0, queryStart), params: url.slice(queryStart + 1) };
 }
