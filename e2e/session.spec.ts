@@ -54,7 +54,7 @@ test('a session is booked once somebody has said yes', async ({
   allowErrors,
 }) => {
   allowErrors(/ERR_INTERNET_DISCONNECTED/);
-  addSession(platform, 901);
+  addSession(platform, 901, { capacity: 1 });
   const bookings = () => platform.requests.filter(({ path }) => path.endsWith('/sessions/901/subscribe/'));
   const question = page.getByText('Would you like to add this session to your event schedule?');
   await signIn('bob@example.org', 'demo');
@@ -71,8 +71,17 @@ test('a session is booked once somebody has said yes', async ({
   expect(bookings()).toHaveLength(0);
   await page.getByRole('button', { name: 'Yes' }).click();
 
-  await expect(page.getByRole('button', { name: 'Remove from your schedule' })).toBeVisible();
+  const remove = page.getByRole('button', { name: 'Remove from your schedule' });
+  await expect(remove).toBeVisible();
   expect(bookings()).toHaveLength(1);
+
+  // It is full now, but for the place that one gives up.
+  await page.reload();
+  await remove.click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Add to your schedule' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Session added to your event schedule')).toBeVisible();
 });
 
 test('a Zoom meeting is told what to join, and is not left by mistake', async ({

@@ -77,7 +77,8 @@ export class AgendaSharedEffects implements OnInitEffects {
       switchMap(({ session }) =>
         this.agenda
           .openConfirmAddToWaitingList()
-          .pipe(map(() => AgendaActions.addToWaitingList({ session }))),
+          // A place may have come free since the session was read. Without one this leads on to the list.
+          .pipe(map(() => AgendaActions.addToSchedule({ session, waitingListEnabled: true }))),
       ),
     ),
   );
