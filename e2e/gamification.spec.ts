@@ -38,6 +38,9 @@ test.describe('a player', () => {
     await expect(listed(page)).toHaveText([/guiding light/, /harbour riddle/]);
 
     await button(page, 'Enter Code').click();
+    await page.getByRole('textbox', { name: 'Code' }).fill('Given up');
+    await button(page, 'Cancel').click();
+    await button(page, 'Enter Code').click();
     await enterCode(page, '');
     await expect(page.getByText('Required')).toBeVisible();
     await enterCode(page, ' no ');

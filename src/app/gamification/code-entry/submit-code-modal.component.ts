@@ -32,7 +32,9 @@ export type SubmitCodeResult = string | true;
         @if (isAuthenticated()) {
           <ov-text-field controlName="code" inputId="module-code" label="GAMIFICATION_CODE_ARIA_LABEL" />
         }
-        <ion-button fill="clear" (click)="close()">{{ 'GAMIFICATION_BUTTON_CANCEL' | translate }}</ion-button>
+        <ion-button fill="clear" (click)="form.reset(); close()">{{
+          'GAMIFICATION_BUTTON_CANCEL' | translate
+        }}</ion-button>
         @if (isAuthenticated()) {
           <ion-button type="submit" color="accent">{{ 'GAMIFICATION_BUTTON_SUBMIT' | translate }}</ion-button>
         } @else {
