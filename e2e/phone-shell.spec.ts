@@ -146,6 +146,11 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await expect(dialog).toHaveJSProperty('backdropDismiss', true);
   await back();
   await expect(message).toBeHidden();
+  const picture = page.locator('ov-image-viewer');
+  await page.getByRole('button', { name: 'Profile Image' }).dblclick();
+  await expect(picture).toBeVisible();
+  await back();
+  await expect(picture).toHaveCount(0);
   await expect(page).toHaveURL('/demo/people/13');
 
   await back();

@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { OverlayService } from '@core/dialogs/overlay.service';
+import { DialogService } from '@core/dialogs/dialog.service';
 
 /** Shows somebody's picture on the whole screen. */
 @Injectable({ providedIn: 'root' })
 export class ImageViewerService {
-  private readonly overlays = inject(OverlayService);
+  private readonly dialogs = inject(DialogService);
 
-  /** Ends as soon as the picture is on screen. */
   async show(imageUrl: string): Promise<void> {
     const { ImageViewerComponent } = await import('./image-viewer/image-viewer.component');
-    const modal = await this.overlays.createModal({
-      component: ImageViewerComponent,
-      componentProps: { imageUrl },
-      cssClass: 'image-viewer',
-    });
-    await modal.present();
+    this.dialogs
+      .openDialog({
+        component: ImageViewerComponent,
+        componentProps: { imageUrl },
+        cssClass: 'image-viewer',
+      })
+      .subscribe();
   }
 }
