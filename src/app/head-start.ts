@@ -103,7 +103,7 @@ function readConfig(base: string): Promise<{ API_URL?: string } | undefined> {
 function readTexts(language: string): void {
   for (const code of new Set(['en', language])) {
     const url = `./assets/i18n/${encodeURIComponent(code)}.json?cache=${TEXTS_HASH}`;
-    void read(url, RequestHeaders.language(language));
+    void read(url, {});
   }
 }
 

@@ -72,7 +72,7 @@ describe('requestInterceptors', () => {
   it.each([
     ['/api/apps/demo/modules/', ['de', 'phone-1', 'push-1', 'demo']],
     ['/api/v2/apps/demo/auth/login/', ['de', 'phone-1', null, null]],
-    ['https://elsewhere.example/api/', ['de', null, null, null]],
+    ['https://elsewhere.example/api/', [null, null, null, null]],
   ])('identifies the device and the app to %s as far as that may know them', (url, expected) => {
     post(url);
 
