@@ -86,6 +86,11 @@ test('a path of the site can have an API of its own: the start waits until its c
   await expect(page.getByRole('button', { name: 'Menü einklappen' })).toBeVisible();
   const read = other.requests.find(({ path }) => path === '/api/apps/demo/modules/');
   expect(read?.headers.authorization).toMatch(/^Token /);
+
+  // Only the other one has it.
+  platform.data.brokenApps = ['demo'];
+  await page.goto('/failed-to-load/demo');
+  await expect(page).toHaveURL(DEMO_HOME);
   await page.close();
   await other.stop();
 });

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, forkJoin, Observable } from 'rxjs';
+import { AppPagePath } from '@core/routing/route-paths';
 import { WindowToken } from '@core/services/window.token';
 import { environment } from './environment';
 import { injectOrEmpty } from './optional-file';
@@ -40,7 +41,9 @@ export class AppConfigService {
 
   private async load(): Promise<void> {
     const { origin, pathname } = this.location;
-    const urls = [CONFIG_PATH, `${origin}/${pathname.split('/')[1]}${CONFIG_PATH}`];
+    // The page of an event that failed to load opens that event.
+    const appName = pathname.replace(`/${AppPagePath.failedToLoad}/`, '/').split('/')[1];
+    const urls = [CONFIG_PATH, `${origin}/${appName}${CONFIG_PATH}`];
     const configs$ = forkJoin(urls.map((url) => this.getAppConfig(url).pipe(this.orEmpty)));
     this.appConfig = Object.assign({}, ...(await firstValueFrom(configs$)));
     merge(environment as unknown as Settings, this.appConfig);

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, identity, Observable, of } from 'rxjs';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -10,6 +11,11 @@ export function injectOrEmpty(): <T>(file$: Observable<Record<string, T>>) => Ob
   return (file$) =>
     file$.pipe(
       isNative ? identity : retryUntilAnswered(),
-      catchError(() => of({})),
+      catchError((error: HttpErrorResponse) => {
+        // Many hosts send their start page for a file that isn't there.
+        const isThere = error.status === 200 && !error.headers.get('Content-Type')?.includes('html');
+        if (isThere) console.error(error.message);
+        return of({});
+      }),
     );
 }
