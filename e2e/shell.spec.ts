@@ -265,9 +265,13 @@ test('the toolbar tells when the connection is lost, and the page stays', async 
   await context.setOffline(true);
   await expect(mark).toBeVisible();
   await expect(text).toBeVisible();
+  const notice = page.getByText('You are currently offline. Some areas');
+  await expect(notice).toBeVisible();
 
   await context.setOffline(false);
   await expect(mark).toBeHidden();
+  await expect(page.getByText('Back online')).toBeVisible();
+  await expect(notice).toBeHidden({ timeout: 2000 });
 });
 
 test('a menu that could not be loaded comes with the connection', async ({ page, allowErrors }) => {

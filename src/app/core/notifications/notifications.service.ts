@@ -31,6 +31,10 @@ export class NotificationsService {
     return notification;
   }
 
+  dismissNotification(id: string): void {
+    this.facade.dispatch(NotificationsActions.dismissNotification({ id }));
+  }
+
   generateNotificationId(): string {
     return crypto.randomUUID();
   }

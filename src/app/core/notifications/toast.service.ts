@@ -60,6 +60,11 @@ export class ToastService {
     });
   }
 
+  /** For what is no longer so. */
+  dismiss(id: string): void {
+    this.notifications.dismissNotification(id);
+  }
+
   /**
    * The one way to tell that a request failed: in the server's words, else in those of `message`. Says nothing
    * where the HTTP layer has told it already. Requests that fail together, and alike, are one piece of news.

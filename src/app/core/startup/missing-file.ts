@@ -14,7 +14,7 @@ export function isFileMissing(error: unknown): boolean {
 
 /** The open page stays: people decide when to leave it. Offline they would only get the browser's error page. */
 export function tellOfMissingFile(toasts: ToastService): void {
-  if (!navigator.onLine) return toasts.error('PWA_OFFLINE_TOAST', { id: 'missing-file' });
+  if (!navigator.onLine) return toasts.error('PWA_OFFLINE_TOAST', { id: 'offline' });
   toasts.notify('PAGE_CODE_MISSING', {
     id: 'missing-file',
     duration: 12_000,
