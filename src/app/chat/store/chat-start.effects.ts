@@ -1,10 +1,10 @@
-import { createNgModule, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, map, switchMap, take } from 'rxjs';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { TitleService } from '@core/routing/title.service';
 import { FirstPageService } from '@core/startup/first-page.service';
-import { retryImport } from '@core/startup/retry-import';
+import { lateModule } from '@core/startup/late-module';
 import { currentValue } from '@core/store/current-value';
 import type { PeopleDetailActions } from '@people/store/people-detail.actions';
 import { ChatFacadeService } from './chat-facade.service';
@@ -20,12 +20,7 @@ export class ChatStartEffects {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(ChatFacadeService);
   private readonly firstPage = inject(FirstPageService);
-  private readonly injector = inject(EnvironmentInjector);
-
-  private readonly load$ = retryImport(async () => {
-    const { ChatStoreModule } = await import('./chat-store.module');
-    if (!this.isLoaded()) createNgModule(ChatStoreModule, this.injector);
-  });
+  private readonly module$ = lateModule(async () => (await import('./chat-store.module')).ChatStoreModule);
 
   readonly loadOnceSignedIn$ = createEffect(
     () =>
@@ -33,7 +28,7 @@ export class ChatStartEffects {
         filter(Boolean),
         take(1),
         switchMap(() => this.firstPage.shown),
-        switchMap(() => this.load$),
+        switchMap(() => this.module$),
       ),
     { dispatch: false },
   );
@@ -42,16 +37,12 @@ export class ChatStartEffects {
   readonly loadOnDemand$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatActions.openChat, ChatPopupActions.open, OPEN_VIDEO_CHAT),
-      filter(() => !this.isLoaded()),
-      switchMap((action) => this.load$.pipe(map(() => action))),
+      filter(() => !currentValue(this.facade.isStoreLoaded())),
+      switchMap((action) => this.module$.pipe(map(() => action))),
     ),
   );
 
   constructor() {
     inject(TitleService).addUnreadCount(this.facade.getBadgeNumber());
-  }
-
-  private isLoaded(): boolean {
-    return currentValue(this.facade.isStoreLoaded());
   }
 }

@@ -1,13 +1,12 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { EffectsModule } from '@ngrx/effects';
 import { AuthGuard } from '@core/login/auth.guard';
-import { AlertsEffects } from './store/alerts.effects';
-import { RealtimeNotificationsEffects } from './store/realtime-notifications.effects';
+import { AlertsEffectsModule } from './store/alerts-effects.module';
 
-/** The inbox, and what alerts and notifications do on every other page. */
+/** The inbox. */
 @NgModule({
   imports: [
+    AlertsEffectsModule,
     RouterModule.forChild([
       {
         path: '',
@@ -15,7 +14,6 @@ import { RealtimeNotificationsEffects } from './store/realtime-notifications.eff
         loadComponent: async () => (await import('./alerts-page/alerts.component')).AlertsComponent,
       },
     ]),
-    EffectsModule.forFeature([AlertsEffects, RealtimeNotificationsEffects]),
   ],
 })
 export class AlertsModule {}

@@ -1,21 +1,16 @@
-import { createNgModule, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
-import { from, switchMap, tap } from 'rxjs';
+import { from, switchMap } from 'rxjs';
 import { FirstPageService } from '@core/startup/first-page.service';
-import { retryImport } from '@core/startup/retry-import';
+import { lateModule } from '@core/startup/late-module';
 
 /** Brings the connection and the presence in once the first page stands. */
 @Injectable()
 export class RealtimeStartEffects {
   private readonly firstPage = inject(FirstPageService);
-  private readonly injector = inject(EnvironmentInjector);
+  private readonly module$ = lateModule(async () => (await import('../realtime.module')).RealtimeModule);
 
-  readonly load$ = createEffect(
-    () =>
-      from(this.firstPage.shown).pipe(
-        switchMap(() => retryImport(() => import('../realtime.module'))),
-        tap(({ RealtimeModule }) => createNgModule(RealtimeModule, this.injector)),
-      ),
-    { dispatch: false },
-  );
+  readonly load$ = createEffect(() => from(this.firstPage.shown).pipe(switchMap(() => this.module$)), {
+    dispatch: false,
+  });
 }

@@ -1,9 +1,9 @@
-import { createNgModule, EnvironmentInjector, inject, Injectable, NgModuleRef } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatMap, mergeMap } from 'rxjs';
+import { mergeMap, switchMap } from 'rxjs';
 import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { TitleService } from '@core/routing/title.service';
-import { retryImport } from '@core/startup/retry-import';
+import { lateModule } from '@core/startup/late-module';
 import { AlertsFacadeService } from './alerts-facade.service';
 import { AlertsActions } from './alerts.actions';
 
@@ -11,23 +11,19 @@ import { AlertsActions } from './alerts.actions';
 @Injectable()
 export class AlertsStartEffects {
   private readonly actions$ = inject(Actions);
-  private readonly injector = inject(EnvironmentInjector);
-  private module?: NgModuleRef<unknown>;
+  private readonly module$ = lateModule(
+    async () => (await import('./alerts-effects.module')).AlertsEffectsModule,
+  );
 
   readonly fetchOnTosCompleted$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthenticationActions.tosCompleted),
-      concatMap(() => retryImport(() => this.loadModule())),
+      switchMap(() => this.module$),
       mergeMap(() => [AlertsActions.fetchAlerts(), AlertsActions.fetchUnreadNotificationCount()]),
     ),
   );
 
   constructor() {
     inject(TitleService).addUnreadCount(inject(AlertsFacadeService).getUnreadAlertCount());
-  }
-
-  private async loadModule(): Promise<void> {
-    const { AlertsModule } = await import('../alerts.module');
-    this.module ??= createNgModule(AlertsModule, this.injector);
   }
 }

@@ -1,21 +1,11 @@
-import { createNgModule, EnvironmentInjector, inject, Injectable, NgModuleRef } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import {
-  catchError,
-  concatMap,
-  defer,
-  EMPTY,
-  filter,
-  first,
-  map,
-  Observable,
-  startWith,
-  switchMap,
-} from 'rxjs';
+import { filter, first, map, Observable, startWith, switchMap } from 'rxjs';
 import { withoutSecrets } from '@core/analytics/without-secrets';
 import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { WindowToken } from '@core/services/window.token';
+import { lateModule } from '@core/startup/late-module';
 import { currentValue } from '@core/store/current-value';
 import { BannerFacadeService } from '@shell/banner/store/banner-facade.service';
 import { BannerActions } from '@shell/banner/store/banner.actions';
@@ -26,10 +16,9 @@ import { TagManagerActions } from './tag-manager.actions';
 export class TagManagerStartEffects {
   private readonly actions$ = inject(Actions);
   private readonly banners = inject(BannerFacadeService);
-  private readonly injector = inject(EnvironmentInjector);
   private readonly location = inject(WindowToken).location;
   private readonly router = inject(Router);
-  private module?: NgModuleRef<unknown>;
+  private readonly module$ = lateModule(async () => (await import('../tag-manager.module')).TagManagerModule);
 
   readonly followConsent$ = createEffect(() =>
     this.actions$.pipe(
@@ -39,10 +28,10 @@ export class TagManagerStartEffects {
         AuthenticationActions.completed,
       ),
       filter(() => this.hasAgreed()),
+      switchMap(() => this.module$),
       // The vendors' scripts read the address by themselves, and an e-mail's link may hold a token.
       switchMap(() => this.untilAddressIsHarmless()),
-      concatMap(() => defer(() => this.loadModule()).pipe(catchError(() => EMPTY))),
-      // The consent may have been withdrawn while the tag manager was loading.
+      // The consent may have been withdrawn meanwhile.
       filter(() => this.hasAgreed()),
       map(() => TagManagerActions.initialiseTrackers()),
     ),
@@ -58,10 +47,5 @@ export class TagManagerStartEffects {
       startWith(undefined),
       first(() => withoutSecrets(this.location.href) === this.location.href),
     );
-  }
-
-  private async loadModule(): Promise<void> {
-    const { TagManagerModule } = await import('../tag-manager.module');
-    this.module ??= createNgModule(TagManagerModule, this.injector);
   }
 }
