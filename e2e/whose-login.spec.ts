@@ -235,18 +235,26 @@ test.describe('providers', () => {
     });
   }
 
-  test('a link is tried, without a question, when the stored login has expired', async ({
-    page,
-    platform,
-    signIn,
-  }) => {
-    await signIn('ann@example.org', 'demo');
-    expireLogins(platform);
-    await page.goto(withToken(platform, PROFILE, BOB));
+  for (const [trouble, makeTrouble] of Object.entries({
+    'has expired': expireLogins,
+    'could not be read': ({ fail }: LocalPlatform) => fail('GET', '/apps/demo/edit-profile/', 500),
+  })) {
+    test(`a link is tried, without a question, when the stored login ${trouble}`, async ({
+      page,
+      platform,
+      signIn,
+      allowErrors,
+    }) => {
+      allowErrors(/500/);
+      await signIn('ann@example.org', 'demo');
+      makeTrouble(platform);
+      await page.goto(withToken(platform, PROFILE, BOB));
 
-    await expect(firstName(page)).toHaveValue('Bob');
-    await expect(page.getByText('Your current session has expired')).toBeHidden();
-  });
+      await expect(firstName(page)).toHaveValue('Bob');
+      await expect(page.getByText('Your current session has expired')).toBeHidden();
+      await expect.poll(() => signedIn(platform)).toEqual([BOB]);
+    });
+  }
 
   test('who went to the provider is not asked, and ends on the page they wanted', async ({
     page,

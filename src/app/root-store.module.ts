@@ -46,12 +46,14 @@ declare const ngDevMode: unknown;
     ),
     // The state changes before the guards run, so that they and what they start read the new address.
     StoreRouterConnectingModule.forRoot({ serializer: MinimalRouterStateSerializer }),
-    // They react in this order.
+    // What one of them dispatches waits until all have heard the present action. So their order matters only where a
+    // line says it.
     EffectsModule.forRoot([
       AppCoreEffects,
       LoginRestoreEffects,
-      LoginStorageEffects,
+      // Before the storage: a login that is overwritten there can't be ended on the server any more.
       LoginEndEffects,
+      LoginStorageEffects,
       AuthenticationEffects,
       LoginCompletionEffects,
       SsoEffects,

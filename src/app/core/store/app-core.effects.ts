@@ -40,7 +40,7 @@ import { CurrentPersonService } from './current-person.service';
 import { currentValue } from './current-value';
 import { isEqual, refreshMap } from './stream-operators';
 
-/** Opens event apps. On "Initialise App" the effects react in the order in which they stand here. */
+/** Opens event apps. */
 @Injectable()
 export class AppCoreEffects {
   private readonly actions$ = inject(Actions);
@@ -59,12 +59,14 @@ export class AppCoreEffects {
   private readonly realtime = inject(RealtimeMessagingService);
   private readonly toasts = inject(ToastService);
 
-  /** Before anything else reacts, no reducer holds what was the former person's. */
+  /**
+   * Follows the state, not an action: so the reducers let go of the former person's data before any effect's answer
+   * reaches them.
+   */
   readonly announceNewPerson$ = createEffect(() =>
     this.currentPerson.changed$.pipe(map(() => AppCoreActions.personChanged())),
   );
 
-  // First of these in the list, so that it already listens when the others' successes come.
   readonly initialiseApp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppCoreActions.initialiseApp),
