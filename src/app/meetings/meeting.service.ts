@@ -4,6 +4,7 @@ import { MinglaService } from '@content/networking/mingla.service';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { ToastService } from '@core/notifications/toast.service';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
 import { getFullName } from '@people/person/person-name/name-parts';
@@ -38,6 +39,7 @@ export class MeetingService {
   private readonly dialogs = inject(DialogService);
   private readonly listPopover = inject(ListPopoverService);
   private readonly networking = inject(MinglaService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly toasts = inject(ToastService);
   private readonly forOpenApp = injectForOpenApp();
 
@@ -154,10 +156,10 @@ export class MeetingService {
   }
 
   goToProfile(personId: number): void {
-    this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));
+    this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));
   }
 
   goToCompany(companyId: number): void {
-    this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.company, companyId] }));
+    this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.company, companyId] }));
   }
 }

@@ -6,6 +6,7 @@ import { ChatActions } from '@chat/store/chat.actions';
 import { AuthenticatedPerson } from '@core/login/auth.models';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ExperimentalMode } from '@core/services/experimental-mode';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -29,6 +30,7 @@ export class PersonActionService {
   private readonly calls = inject(VideoCallService);
   private readonly globalSettings = inject(GlobalSettingsFacadeService);
   private readonly imageViewer = inject(ImageViewerService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly store = inject(Store);
 
   private readonly circumstances$ = combineLatest([
@@ -90,7 +92,7 @@ export class PersonActionService {
   }
 
   scheduleMeeting({ id }: Pick<Contact, 'id'>): void {
-    this.store.dispatch(
+    this.routing.dispatch(
       AppRoutingActions.goToAppUserPage({
         urlSegments: [UserPagePath.meetings],
         extras: { queryParams: { personId: id } },

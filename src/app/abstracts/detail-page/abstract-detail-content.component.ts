@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { DocumentsService } from '@content/documents/documents.service';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { SessionContentModule } from '@engagement/panels/content/session-content.module';
 import { Document } from '@ui/media/documents-list/documents.models';
 import { AbstractSubmission } from '../abstracts.models';
 import { AudioPlayerComponent } from '../audio-player/audio-player.component';
-import { AbstractsFacadeService } from '../store/abstracts-facade.service';
 
 /** What there is to read and hear about a poster, and who made it. */
 @Component({
@@ -27,14 +27,14 @@ import { AbstractsFacadeService } from '../store/abstracts-facade.service';
 })
 export class AbstractDetailContentComponent {
   private readonly documents = inject(DocumentsService);
-  private readonly facade = inject(AbstractsFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
 
   readonly submission = input.required<AbstractSubmission>();
   /** The commentary leaves it the line and the processor meanwhile. */
   readonly isPosterLoading = input(false);
 
   protected openPerson(personId: number): void {
-    this.facade.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));
+    this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, personId] }));
   }
 
   protected openDocument({ id, link }: Document): void {

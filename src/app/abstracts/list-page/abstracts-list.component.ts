@@ -7,6 +7,7 @@ import { distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { ModuleTypePath, RouteParam } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -68,6 +69,7 @@ const LAYOUTS = [
 export class AbstractsListComponent {
   private readonly facade = inject(AbstractsFacadeService);
   private readonly pdfLibrary = inject(PdfLibraryService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly tagFilters = inject(TagFilterService);
   protected readonly store = inject(AbstractsPaginationStore);
 
@@ -132,7 +134,7 @@ export class AbstractsListComponent {
 
   protected goToSubmission({ id, displayed_media_type }: AbstractSubmission): void {
     if (displayed_media_type === PosterFileType.Document) this.pdfLibrary.prepare();
-    this.facade.dispatch(
+    this.routing.dispatch(
       AppRoutingActions.goToAppModulePage({ urlSegments: [ModuleTypePath.abstracts, id] }),
     );
   }

@@ -6,6 +6,7 @@ import { AuthenticationFacadeService } from '@core/login/store/authentication-fa
 import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 
 /** Asks visitors to log in for what needs a login, and brings them back to it. */
@@ -15,6 +16,7 @@ export class LoginPromptService {
   private readonly dialogs = inject(DialogService);
   private readonly history = inject(NavigationHistoryService);
   private readonly location = inject(Location);
+  private readonly routing = inject(AppRoutingFacadeService);
 
   /** The message is a translation key or a plain text. Without a redirect people come back to this page. */
   showPrompt(message: string, redirect?: string): void {
@@ -42,6 +44,6 @@ export class LoginPromptService {
     if (redirectUrl) {
       this.authentication.dispatch(AuthenticationActions.setRedirectUrl({ redirectUrl }));
     }
-    this.authentication.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login], extras }));
+    this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login], extras }));
   }
 }

@@ -17,6 +17,7 @@ import { I18nService } from '@core/i18n/i18n.service';
 import { getFailureText } from '@core/rest/request-failure';
 import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { AppPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
@@ -42,6 +43,7 @@ export class ContainerPageComponent implements OnDestroy {
   private readonly dialogs = inject(DialogService);
   private readonly document = inject(DOCUMENT);
   private readonly i18n = inject(I18nService);
+  private readonly routing = inject(AppRoutingFacadeService);
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
@@ -81,7 +83,7 @@ export class ContainerPageComponent implements OnDestroy {
       .subscribe({
         next: ({ url_name }) => {
           this.container.setApp(url_name);
-          this.appCore.dispatch(AppRoutingActions.goToPage({ urlSegments: [url_name] }));
+          this.routing.dispatch(AppRoutingActions.goToPage({ urlSegments: [url_name] }));
         },
         error: (error: unknown) => {
           this.setLoading(false);

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { MapElementEnum } from '@core/api-model/map.enums';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 
 /** A place as sessions and companies name it: a map, a pin on one, or a name only. */
 export interface LocationReference {
@@ -21,15 +21,15 @@ export const getLocationKind = ({
 
 @Injectable({ providedIn: 'root' })
 export class LocationService {
-  private readonly appCore = inject(AppCoreFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
 
   /** Shows it on its map; a mere name has none. */
   openLocation(location: LocationReference): void {
     const kind = getLocationKind(location);
     if (kind === MapElementEnum.locationMap) {
-      this.appCore.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.map, location.id] }));
+      this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.map, location.id] }));
     } else if (kind === MapElementEnum.pindrop && location.map) {
-      this.appCore.dispatch(
+      this.routing.dispatch(
         AppRoutingActions.goToAppPage({
           urlSegments: [RoutePath.map, location.map],
           extras: { queryParams: { pindrops: location.id } },

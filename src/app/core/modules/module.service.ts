@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { firstValueFrom, Observable } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { CurrentPersonService } from '@core/store/current-person.service';
 import { DirectLinkApiService } from './direct-link-api.service';
@@ -18,7 +18,7 @@ export class ModuleService {
   private readonly directLinkApi = inject(DirectLinkApiService);
   private readonly analytics = inject(AnalyticsService);
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
-  private readonly store = inject(Store);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly injector = inject(Injector);
 
   getModule(appName: string, moduleId: string | number): Observable<Module> {
@@ -29,7 +29,8 @@ export class ModuleService {
   async handleModule(module: Module): Promise<void> {
     this.analytics.emit(this.analyticsOptions.clickItem('module', module.id));
     const page = getPage(module);
-    if (page) return this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [module.id, page] }));
+    if (page)
+      return this.routing.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [module.id, page] }));
 
     const isTheirs = this.currentPerson.remember();
     const directLink = await firstValueFrom(this.directLinkApi.getDirectLinkModule(module.app, module.id));

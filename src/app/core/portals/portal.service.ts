@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { StorageKey } from '@core/services/storage-key';
 import { StorageService } from '@core/services/storage.service';
@@ -17,8 +17,8 @@ export interface PortalConfig {
 /** The way from a portal into one of its apps, and back. */
 @Injectable({ providedIn: 'root' })
 export class PortalService {
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly storage = inject(StorageService);
-  private readonly store = inject(Store);
 
   getPortalConfigForApp(appUrlName: string): PortalConfig | undefined {
     return this.storage.get<PortalConfig>(StorageKey.portal(appUrlName));
@@ -40,6 +40,6 @@ export class PortalService {
   }
 
   goToPortalState(appUrlName: string): void {
-    this.store.dispatch(AppRoutingActions.goToPage({ urlSegments: [appUrlName] }));
+    this.routing.dispatch(AppRoutingActions.goToPage({ urlSegments: [appUrlName] }));
   }
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, filter } from 'rxjs';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { selectAppSettings } from '@core/store/app-core.reducer';
 import { DeviceService } from '@core/services/device.service';
@@ -17,6 +18,7 @@ interface BeforeInstallPromptEvent extends Event {
 export class PwaInstallService {
   private readonly window = inject(WindowToken);
   private readonly device = inject(DeviceService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly store = inject(Store);
 
   private readonly canInstall = new BehaviorSubject(false);
@@ -52,7 +54,7 @@ export class PwaInstallService {
 
   promptDownload(): void {
     if (this.device.isWebIos()) {
-      this.store.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.pwaInstall] }));
+      this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.pwaInstall] }));
       return;
     }
     void this.deferredPrompt?.prompt();

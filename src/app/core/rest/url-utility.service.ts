@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { EnvironmentService } from '@core/services/environment.service';
 import { WindowToken } from '@core/services/window.token';
@@ -16,6 +17,7 @@ export class UrlUtilityService {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly downloads = inject(DownloadService);
   private readonly environment = inject(EnvironmentService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly window = inject(WindowToken);
 
   private readonly currentUrl = this.window.location.host;
@@ -75,7 +77,7 @@ export class UrlUtilityService {
     const queryParams = Object.fromEntries(
       [...searchParams.keys()].map((name) => [name, searchParams.getAll(name)]),
     );
-    this.appCore.dispatch(
+    this.routing.dispatch(
       AppRoutingActions.goToPage({ urlSegments: pathname.split('/').map(decode), extras: { queryParams } }),
     );
   }

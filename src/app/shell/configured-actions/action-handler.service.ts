@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { AgendaModuleService } from '@agenda/agenda-module.service';
 import { DocumentsApiService } from '@content/documents/documents-api.service';
@@ -12,6 +11,7 @@ import { ToastService } from '@core/notifications/toast.service';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
 import { pathSegments } from '@core/routing/path-segments';
 import { RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CurrentPersonService } from '@core/store/current-person.service';
@@ -44,7 +44,7 @@ export class ActionHandlerService {
   private readonly networking = inject(MinglaService);
   private readonly urls = inject(UrlUtilityService);
   private readonly router = inject(Router);
-  private readonly store = inject(Store);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly toasts = inject(ToastService);
 
   /**
@@ -66,7 +66,7 @@ export class ActionHandlerService {
   async handleAction({ action, value }: AppAction): Promise<void> {
     const itemPage = ITEM_PAGES[action];
     if (itemPage)
-      return this.store.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [itemPage, value] }));
+      return this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [itemPage, value] }));
 
     switch (action) {
       case ActionEnum.OPENDIALOG:
@@ -82,7 +82,9 @@ export class ActionHandlerService {
       case ActionEnum.OPENMINGLAROOM:
         return this.networking.generateLinkAndOpenRoom(Number.parseInt(value, 10));
       case ActionEnum.OPENBADGE:
-        return this.store.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.badge] }));
+        return this.routing.dispatch(
+          AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.badge] }),
+        );
     }
   }
 
@@ -100,7 +102,7 @@ export class ActionHandlerService {
   private openModule(moduleId: string): void {
     const [appName, page, openId] = pathSegments(this.router.url);
     const isOpen = appName === this.getAppName() && page === RoutePath.module && openId === moduleId;
-    if (!isOpen) this.store.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId] }));
+    if (!isOpen) this.routing.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId] }));
   }
 
   private getAppName(): string {

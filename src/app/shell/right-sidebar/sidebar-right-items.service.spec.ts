@@ -4,6 +4,7 @@ import { TosDialogService } from '@auth/terms/tos-dialog.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PwaInstallService } from '@core/pwa/pwa-install.service';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -53,6 +54,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: AppCoreFacadeService, useValue: { getAppSettings: () => of(state.app) } },
+      { provide: AppRoutingFacadeService, useValue: {} },
       {
         provide: AuthenticationFacadeService,
         useValue: { getAuthenticatedPerson: () => of(state.person) },

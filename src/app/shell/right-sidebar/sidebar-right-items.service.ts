@@ -8,6 +8,7 @@ import { AuthenticationActions } from '@core/login/store/authentication.actions'
 import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { PwaInstallService } from '@core/pwa/pwa-install.service';
 import { AppPagePath, RoutePath, UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { DeviceService } from '@core/services/device.service';
@@ -47,6 +48,7 @@ export class SidebarRightItemsService {
   private readonly install = inject(PwaInstallService);
   private readonly languageSelection = inject(LanguageSelectionService);
   private readonly people = inject(PeopleFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly tosDialog = inject(TosDialogService);
 
   /** What the open app offers to whoever uses it now. */
@@ -140,7 +142,7 @@ export class SidebarRightItemsService {
         translateKey: 'APP_SIDEBAR_RIGHT_LOGIN',
         className: 'login',
         onClick: () =>
-          this.appCore.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
+          this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] })),
         isShown: !isSignedIn,
       },
       {
@@ -170,7 +172,7 @@ export class SidebarRightItemsService {
         className: 'container',
         onClick: () => {
           this.container.resetApp();
-          this.appCore.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
+          this.routing.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
         },
         isShown: !!app && this.container.isRunningInContainer(app.url_name),
       },

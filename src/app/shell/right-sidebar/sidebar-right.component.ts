@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { CustomCssSwitchComponent } from '@shell/display-switches/custom-css-switch.component';
@@ -20,6 +21,7 @@ import { RightSidebarItem, SidebarRightItemsService } from './sidebar-right-item
 export class SidebarRightComponent {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly history = inject(NavigationHistoryService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly sidebars = inject(SidebarService);
 
   protected readonly items = toSignal(inject(SidebarRightItemsService).getRightSidebarItems());
@@ -32,7 +34,7 @@ export class SidebarRightComponent {
   protected choose({ page, onClick }: RightSidebarItem): void {
     if (page) {
       this.history.forget();
-      this.authentication.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [page] }));
+      this.routing.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [page] }));
     }
     onClick?.();
     this.close();

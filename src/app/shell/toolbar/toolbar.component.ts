@@ -7,6 +7,7 @@ import { AuthenticationFacadeService } from '@core/login/store/authentication-fa
 import { PwaUpdateService } from '@core/pwa/pwa-update.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { NetworkStatusService } from '@core/services/network-status.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -27,6 +28,7 @@ export class ToolbarComponent {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly chat = inject(ChatFacadeService);
   private readonly history = inject(NavigationHistoryService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly sidebars = inject(SidebarService);
   private readonly toolbar = inject(ToolbarService);
   private readonly pwaUpdate = inject(PwaUpdateService);
@@ -75,6 +77,6 @@ export class ToolbarComponent {
   }
 
   private openUserPage(page: string): void {
-    this.appCore.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [page] }));
+    this.routing.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [page] }));
   }
 }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/store/navigation-history-facade.service';
 import { pathOf, pathSegments } from '@core/routing/path-segments';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -16,6 +17,7 @@ export class BackButtonService {
   private readonly history = inject(NavigationHistoryService);
   private readonly pages$ = inject(NavigationHistoryFacadeService).getHistory();
   private readonly router = inject(Router);
+  private readonly routing = inject(AppRoutingFacadeService);
 
   /** From where Back last led to the home module. If that leads here again, there is nowhere left to go but out. */
   private pageLeft?: string;
@@ -38,7 +40,7 @@ export class BackButtonService {
       // Within the home module that does nothing: a session that a push message has opened leads to its agenda.
       const [, , moduleId, moduleType, ...rest] = pathSegments(openPage);
       if (!this.router.currentNavigation() && rest.some((segment) => /^\d+$/.test(segment)))
-        this.appCore.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId, moduleType] }));
+        this.routing.dispatch(AppRoutingActions.goToAppModule({ urlSegments: [moduleId, moduleType] }));
     }
     if (!this.router.currentNavigation()) void this.leaveApp();
   }

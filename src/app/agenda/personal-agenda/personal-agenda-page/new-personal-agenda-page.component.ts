@@ -6,6 +6,7 @@ import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { UserPagePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -49,6 +50,7 @@ import { PersonalAgendaPageActions } from '../store/personal-agenda.actions';
 export class NewPersonalAgendaPageComponent implements OnDestroy {
   private readonly facade = inject(PersonalAgendaFacadeService);
   private readonly personalAgenda = inject(PersonalAgendaService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly timezones = inject(SelectedTimezoneService);
 
   protected readonly state = toSignal(this.facade.getPersonalAgendaPageState());
@@ -88,7 +90,7 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
     this.facade.dispatch(PersonalAgendaPageActions.getSessionsForDate({ date }));
     // For who comes back. The date alone means the same day in every zone.
     const extras = { queryParams: { activeDate: midnight.split('T')[0] }, replaceUrl: true };
-    this.facade.dispatch(
+    this.routing.dispatch(
       AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.personalAgenda], extras }),
     );
   }
@@ -118,7 +120,7 @@ export class NewPersonalAgendaPageComponent implements OnDestroy {
   }
 
   protected openMeetings(): void {
-    this.facade.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.meetings] }));
+    this.routing.dispatch(AppRoutingActions.goToAppUserPage({ urlSegments: [UserPagePath.meetings] }));
   }
 
   protected download(): void {

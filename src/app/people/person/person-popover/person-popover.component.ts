@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, switchMap } from 'rxjs';
 import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { RoutePath } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { currentValue } from '@core/store/current-value';
@@ -38,7 +38,7 @@ export class PersonPopoverComponent {
   private readonly appCore = inject(AppCoreFacadeService);
   protected readonly close = injectCloseDialog();
   private readonly personActions = inject(PersonActionService);
-  private readonly store = inject(Store);
+  private readonly routing = inject(AppRoutingFacadeService);
 
   readonly person = input.required<PersonReference>();
 
@@ -61,7 +61,7 @@ export class PersonPopoverComponent {
   protected readonly options = injectContactOptions(this.record);
 
   protected openProfile({ id }: Contact): void {
-    this.store.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, id] }));
+    this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.person, id] }));
     this.close();
   }
 

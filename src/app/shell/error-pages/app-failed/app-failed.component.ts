@@ -9,6 +9,7 @@ import { AuthenticationFacadeService } from '@core/login/store/authentication-fa
 import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { getFailedUrl } from '@core/routing/requested-url';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { ContainerService } from '@core/services/container.service';
 import { SplashScreenService } from '@core/services/splash-screen.service';
@@ -30,9 +31,10 @@ const RETRY_PAUSE_MS = 1000;
 })
 export class AppFailedComponent {
   private readonly actions$ = inject(Actions);
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly container = inject(ContainerService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly facade = inject(AppCoreFacadeService);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly window = inject(WindowToken);
 
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
@@ -57,7 +59,7 @@ export class AppFailedComponent {
     inject(SplashScreenService).hide();
 
     // Without an open app somebody has reloaded this page, which is a retry.
-    if (!this.failedUrl && !currentValue(this.facade.getAppName())) this.retry();
+    if (!this.failedUrl && !currentValue(this.appCore.getAppName())) this.retry();
   }
 
   protected retry(): void {
@@ -72,18 +74,18 @@ export class AppFailedComponent {
       )
       .subscribe(({ type }) => {
         if (type === AppCoreActions.initialiseAppSuccess.type)
-          this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [this.appName] }));
+          this.routing.dispatch(AppRoutingActions.goToPage({ urlSegments: [this.appName] }));
         else setTimeout(() => this.retrying.set(false), RETRY_PAUSE_MS);
       });
-    this.facade.dispatch(AppCoreActions.initialiseApp({ appName: this.appName }));
+    this.appCore.dispatch(AppCoreActions.initialiseApp({ appName: this.appName }));
   }
 
   protected logOut(): void {
-    this.facade.dispatch(AuthenticationActions.logout());
+    this.appCore.dispatch(AuthenticationActions.logout());
   }
 
   protected returnToContainer(): void {
     this.container.resetApp();
-    this.facade.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
+    this.routing.dispatch(AppRoutingActions.goToPage({ urlSegments: [AppPagePath.container] }));
   }
 }

@@ -15,7 +15,7 @@ import { AnimationComponent } from '@ui/frame/animation/animation.component';
   styleUrl: './error404.component.scss',
 })
 export class Error404Component {
-  private readonly facade = inject(AppCoreFacadeService);
+  private readonly appCore = inject(AppCoreFacadeService);
   private readonly history = inject(NavigationHistoryService);
   private readonly router = inject(Router);
 
@@ -38,6 +38,6 @@ export class Error404Component {
   }
 
   protected goHome(): void {
-    this.facade.dispatch(AppCoreActions.navigateHome());
+    this.appCore.dispatch(AppCoreActions.navigateHome());
   }
 }

@@ -6,6 +6,7 @@ import { FocusService } from '@core/dialogs/focus.service';
 import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
 import { pathSegments } from '@core/routing/path-segments';
 import { RouteParam } from '@core/routing/route-paths';
+import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { TitleService } from '@core/routing/title.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -31,6 +32,7 @@ export class AppPageComponent {
   private readonly focus = inject(FocusService);
   private readonly navigation = inject(NavigationFacadeService);
   private readonly router = inject(Router);
+  private readonly routing = inject(AppRoutingFacadeService);
   private readonly sidebars = inject(SidebarService);
 
   private readonly appInitialising = toSignal(this.appCore.getAppInitialising());
@@ -65,7 +67,7 @@ export class AppPageComponent {
       )
       .subscribe((id) => {
         const command = { urlSegments: [id], extras: { replaceUrl: true } };
-        this.appCore.dispatch(AppRoutingActions.goToAppModule(command));
+        this.routing.dispatch(AppRoutingActions.goToAppModule(command));
       });
   }
 
