@@ -203,7 +203,7 @@ export interface ScheduleListItem<T = Session> {
 
 /** The sessions that a search found on one day. */
 export interface DateSeparation<T = Session> {
-  /** The day's midnight on the device's clock. */
+  /** The day's midnight in the zone that times are shown in. */
   date: number;
   sessions: T[];
   today: boolean;
@@ -220,9 +220,9 @@ export interface AgendaFilter {
   locations: number[];
 }
 
-/** What is known of one day of an agenda. Its 24 hours begin at midnight in the zone that times are shown in. */
+/** What is known of one day of an agenda, from midnight to midnight in the zone that times are shown in. */
 export interface AgendaDateState {
-  /** That midnight; days are told apart by it. */
+  /** The first midnight; days are told apart by it. */
   date: number;
   startOfDay: string;
   endOfDay: string;
