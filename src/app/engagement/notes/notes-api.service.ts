@@ -1,10 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
-import { DraftsService } from '@core/store/drafts.service';
-import { getNoteDraft } from './note-draft';
 import { NewNote, Note } from './notes.models';
 
 const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/notes/${path}`);
@@ -12,7 +10,6 @@ const notesUrl = (appName: string, path = '') => ApiUrls.fullUrl(appName, `/me/n
 @Injectable({ providedIn: 'root' })
 export class NotesApiService {
   private readonly http = inject(HttpClient);
-  private readonly drafts = inject(DraftsService);
 
   getNotes(appName: string): Observable<Note[]> {
     return this.http.get<Note[]>(notesUrl(appName), inBackground());
@@ -27,10 +24,7 @@ export class NotesApiService {
   }
 
   deleteNote(appName: string, noteId: number): Observable<unknown> {
-    const draft = getNoteDraft(this.drafts, noteId);
-    return this.http
-      .delete(notesUrl(appName, apiPath`${noteId}/`))
-      .pipe(tap(() => draft.value.set(undefined)));
+    return this.http.delete(notesUrl(appName, apiPath`${noteId}/`));
   }
 
   /** Has all of the user's notes sent to their address. */

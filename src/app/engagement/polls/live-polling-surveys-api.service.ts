@@ -1,12 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable } from 'rxjs';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { inBackground } from '@core/rest/background-request';
 import { currentValue } from '@core/store/current-value';
-import { DraftsService } from '@core/store/drafts.service';
-import { getAnswerDraft } from './answer-draft';
 import { PollApiPaths } from './poll-api-paths';
 import { PollGroup, PollGroupSummary, PollSubmission, ProxyVotes } from './poll.models';
 
@@ -15,7 +13,6 @@ import { PollGroup, PollGroupSummary, PollSubmission, ProxyVotes } from './poll.
 export class LivePollingSurveysApiService {
   private readonly http = inject(HttpClient);
   private readonly authentication = inject(AuthenticationFacadeService);
-  private readonly drafts = inject(DraftsService);
 
   getPollGroups(appName: string): Observable<PollGroupSummary[]> {
     return this.http.get<PollGroupSummary[]>(ApiUrls.fullUrl(appName, PollApiPaths.pollGroups));
@@ -26,16 +23,13 @@ export class LivePollingSurveysApiService {
   }
 
   submitPoll(appName: string, submission: PollSubmission): Observable<unknown> {
-    const draft = getAnswerDraft(this.drafts, submission.pollId, submission);
-    return this.http
-      .post(ApiUrls.fullUrl(appName, PollApiPaths.pollSubmit), {
-        anonymous_id: currentValue(this.authentication.getAnonymousTokenIfUnauthenticated()),
-        response: submission.submissionValue,
-        poll: submission.pollId,
-        object_id: submission.objectId,
-        content_type: submission.contentType,
-      })
-      .pipe(tap(() => draft.set(undefined)));
+    return this.http.post(ApiUrls.fullUrl(appName, PollApiPaths.pollSubmit), {
+      anonymous_id: currentValue(this.authentication.getAnonymousTokenIfUnauthenticated()),
+      response: submission.submissionValue,
+      poll: submission.pollId,
+      object_id: submission.objectId,
+      content_type: submission.contentType,
+    });
   }
 
   submitProxyVotes(appName: string, { pollId, responses }: ProxyVotes): Observable<unknown> {

@@ -11,8 +11,10 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
+import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { filterNil } from '@core/store/stream-operators';
+import { getNoteDraft } from '../note-draft';
 import { deletionKey, EMAIL_KEY } from '../note-writes';
 import { NotesApiService } from '../notes-api.service';
 import { NotesFacadeService } from './notes-facade.service';
@@ -26,6 +28,7 @@ export class NotesListPageEffects {
   private readonly analyticsOptions = inject(AnalyticsOptionsService);
   private readonly api = inject(NotesApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
+  private readonly drafts = inject(DraftsService);
   private readonly facade = inject(NotesFacadeService);
   private readonly request = injectAppRequest();
   private readonly requests = inject(NotesRequestsService);
@@ -65,16 +68,17 @@ export class NotesListPageEffects {
   readonly deleteNote$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotesListPageActions.deleteNote),
-      mergeMap(({ id }) =>
-        this.writes.once(
+      mergeMap(({ id }) => {
+        const draft = getNoteDraft(this.drafts, id);
+        return this.writes.once(
           deletionKey(id),
           this.request(
-            (appName) => this.api.deleteNote(appName, id),
+            (appName) => this.api.deleteNote(appName, id).pipe(tap(() => draft.value.set(undefined))),
             () => NotesApiActions.deleteNoteSuccess({ id }),
             NotesApiActions.deleteNoteFailure,
           ),
-        ),
-      ),
+        );
+      }),
     ),
   );
 

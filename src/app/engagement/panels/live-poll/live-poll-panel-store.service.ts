@@ -17,6 +17,7 @@ import {
 import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
 import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';
 import { LivePollsService } from '@engagement/polls/live-polls.service';
+import { PollAnswersService } from '@engagement/polls/poll-answers.service';
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import {
   LivePollGroup,
@@ -45,6 +46,7 @@ interface LivePollPanelState {
 export class LivePollPanelStoreService {
   private readonly api = inject(LivePollingApiService);
   private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly answers = inject(PollAnswersService);
   private readonly livePolls = inject(LivePollsService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly realtime = inject(RealtimeMessagingService);
@@ -122,7 +124,7 @@ export class LivePollPanelStoreService {
 
   submitPollResponse(answer: PollSubmission): void {
     const submission = { ...answer, ...this.object };
-    const submit$ = this.forOpenApp((appName) => this.votesApi.submitPoll(appName, submission));
+    const submit$ = this.forOpenApp((appName) => this.answers.submit(appName, submission));
     this.cast(this.writes.once(PollWriteKeys.answer(answer.pollId), submit$), answer, 'RESPONSE_SUBMITTED');
   }
 

@@ -185,6 +185,7 @@ export class NotesPanelStoreService {
 
   private drop(noteId: number): void {
     const { notes, selectedNotes, currentNote } = this.state();
+    getNoteDraft(this.drafts, noteId).value.set(undefined);
     this.patch({
       notes: notes.filter(({ id }) => id !== noteId),
       selectedNotes: selectedNotes.filter((id) => id !== noteId),

@@ -5,7 +5,7 @@ import { inBackground } from '@core/rest/background-request';
 import { injectForOpenApp } from '@core/store/app-request';
 import { DraftPlace, DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { LivePollingSurveysApiService } from '../live-polling-surveys-api.service';
+import { PollAnswersService } from '../poll-answers.service';
 import { PollWriteKeys } from '../poll-write-keys';
 import { PollSubmission, SurveyRun } from '../poll.models';
 import { getOrderedItems, isComplete, step, submitComplete } from '../survey-run';
@@ -20,7 +20,7 @@ interface SurveyState {
 @Injectable()
 export class SurveyStoreService {
   private readonly api = inject(SurveysApiService);
-  private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly answers = inject(PollAnswersService);
   private readonly drafts = inject(DraftsService);
   private readonly forOpenApp = injectForOpenApp();
   private readonly toasts = inject(ToastService);
@@ -59,7 +59,7 @@ export class SurveyStoreService {
 
   /** A failure is told even when the survey has been closed meanwhile. */
   submitPollItem(submission: PollSubmission): void {
-    const submit$ = this.forOpenApp((appName) => this.votesApi.submitPoll(appName, submission));
+    const submit$ = this.forOpenApp((appName) => this.answers.submit(appName, submission));
     this.writes.once(PollWriteKeys.answer(submission.pollId), submit$).subscribe({
       next: () => this.updateRun((run) => submitComplete(run, submission)),
       error: (error: unknown) => {

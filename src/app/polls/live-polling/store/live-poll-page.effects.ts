@@ -18,6 +18,7 @@ import { refreshMap } from '@core/store/stream-operators';
 import { LivePollingApiService } from '@engagement/polls/live-polling-api.service';
 import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';
 import { LivePollsService } from '@engagement/polls/live-polls.service';
+import { PollAnswersService } from '@engagement/polls/poll-answers.service';
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import { PollResponseObject } from '@engagement/polls/poll.models';
 import { readPollResponseObject } from '../../poll-route-params';
@@ -41,6 +42,7 @@ export class LivePollPageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(LivePollingApiService);
   private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly answers = inject(PollAnswersService);
   private readonly facade = inject(LivePollingFacadeService);
   private readonly livePolls = inject(LivePollsService);
   private readonly request = injectAppRequest();
@@ -113,7 +115,7 @@ export class LivePollPageEffects {
         return this.writes.once(
           PollWriteKeys.answer(submission.pollId),
           this.request(
-            (appName) => this.votesApi.submitPoll(appName, { ...submission, objectId, contentType }),
+            (appName) => this.answers.submit(appName, { ...submission, objectId, contentType }),
             () => LivePollingApiActions.submitPollSuccess({ votes: submission }),
             LivePollingApiActions.submitPollFailure,
           ),

@@ -12,7 +12,7 @@ import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-surveys-api.service';
+import { PollAnswersService } from '@engagement/polls/poll-answers.service';
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
 import { isComplete } from '@engagement/polls/survey-run';
 import { SurveysApiService } from '@engagement/polls/surveys-api.service';
@@ -24,7 +24,7 @@ import { SurveysApiActions, SurveysPageActions } from './surveys.actions';
 export class SurveyPageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(SurveysApiService);
-  private readonly votesApi = inject(LivePollingSurveysApiService);
+  private readonly answers = inject(PollAnswersService);
   private readonly facade = inject(SurveysFacadeService);
   private readonly request = injectAppRequest();
   private readonly analytics = inject(AnalyticsService);
@@ -77,7 +77,7 @@ export class SurveyPageEffects {
         return this.writes.once(
           PollWriteKeys.answer(submission.pollId),
           this.request(
-            (appName) => this.votesApi.submitPoll(appName, submission),
+            (appName) => this.answers.submit(appName, submission),
             () => SurveysApiActions.submitPollSuccess({ submission }),
             SurveysApiActions.submitPollFailure,
           ),
