@@ -20,8 +20,6 @@ export class UrlUtilityService {
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly window = inject(WindowToken);
 
-  private readonly currentUrl = this.window.location.host;
-
   openPhoneNumber(number: string): void {
     this.open(`tel:${number.replace(/[^\d+]/g, '')}`);
   }
@@ -88,7 +86,7 @@ export class UrlUtilityService {
 
   private getOwnHosts(): string[] {
     const settings = currentValue(this.appCore.getAppSettings());
-    return [this.environment.PLATFORM_HOST, this.currentUrl, settings?.custom_domains]
+    return [this.environment.PLATFORM_HOST, this.window.location.host, settings?.custom_domains]
       .flat()
       .filter((host) => !!host)
       .map((host) => host!.replace(/^https?:\/\/|\/$/g, '').toLowerCase());

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationExtras, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
-import { filter, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { OverlayService } from '@core/dialogs/overlay.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { currentValue } from '@core/store/current-value';
 import { RoutePath } from '../route-paths';
 import { AppRoutingFacadeService } from './app-routing-facade.service';
 import { AppRoutingActions, RoutingCommand } from './app-routing.actions';
@@ -18,22 +18,13 @@ export class AppRoutingEffects {
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly overlays = inject(OverlayService);
 
-  readonly goToAppModule$ = this.goBelowApp(AppRoutingActions.goToAppModule, [RoutePath.module]);
-  readonly goToAppPage$ = this.goBelowApp(AppRoutingActions.goToAppPage, []);
-  readonly goToAppUserPage$ = this.goBelowApp(AppRoutingActions.goToAppUserPage, [RoutePath.user]);
-
-  readonly goToAppModulePage$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(AppRoutingActions.goToAppModulePage),
-        concatLatestFrom(() => [this.appCore.getAppName(), this.routing.getCurrentModuleId()]),
-        filter(([, appName, moduleId]) => !!appName && moduleId !== undefined),
-        tap(([{ urlSegments, extras }, appName, moduleId]) =>
-          this.navigate([appName!, RoutePath.module, moduleId!, ...urlSegments], extras),
-        ),
-      ),
-    { dispatch: false },
-  );
+  readonly goToAppModule$ = this.goBelowApp(AppRoutingActions.goToAppModule, () => [RoutePath.module]);
+  readonly goToAppModulePage$ = this.goBelowApp(AppRoutingActions.goToAppModulePage, () => [
+    RoutePath.module,
+    currentValue(this.routing.getCurrentModuleId()),
+  ]);
+  readonly goToAppPage$ = this.goBelowApp(AppRoutingActions.goToAppPage, () => []);
+  readonly goToAppUserPage$ = this.goBelowApp(AppRoutingActions.goToAppUserPage, () => [RoutePath.user]);
 
   readonly goToPage$ = createEffect(
     () =>
@@ -48,22 +39,24 @@ export class AppRoutingEffects {
     { dispatch: false },
   );
 
+  /** Leads nowhere while no app is open, or no module whose page it is. */
   private goBelowApp(
     command:
       | typeof AppRoutingActions.goToAppModule
+      | typeof AppRoutingActions.goToAppModulePage
       | typeof AppRoutingActions.goToAppPage
       | typeof AppRoutingActions.goToAppUserPage,
-    path: string[],
+    getPath: () => (string | number | undefined)[],
   ) {
     return createEffect(
       () =>
         this.actions$.pipe(
           ofType(command),
-          concatLatestFrom(() => this.appCore.getAppName()),
-          filter(([, appName]) => !!appName),
-          tap(([{ urlSegments, extras }, appName]) =>
-            this.navigate([appName!, ...path, ...urlSegments], extras),
-          ),
+          tap(({ urlSegments, extras }) => {
+            const path = [currentValue(this.appCore.getAppName()), ...getPath()];
+            if (path.every((segment) => segment !== undefined))
+              this.navigate([...path, ...urlSegments], extras);
+          }),
         ),
       { dispatch: false },
     );
