@@ -99,6 +99,12 @@ export class InfiniteScrollDirective {
     return this;
   }
 
+  /**
+   * Where a list jumps, begin here. Whoever is at the newest messages is taken along by `ov-auto-scroll-bottom`; for
+   * everybody else `ReadingPlace` holds the first row in sight. Others only change the rows, and leave the view to
+   * these two: `ov-masonry` arranges its cards and tells of it, `ChatPanelListComponent` draws another stretch of its
+   * messages. Besides, a list is only scrolled back to its start, by its owner, for a new search.
+   */
   private update(hasScrolled = false): void {
     const { scroller, place } = this;
     if (!scroller || !place || this.destroyRef.destroyed) return;
