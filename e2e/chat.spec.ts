@@ -293,8 +293,9 @@ test.describe('second generation', () => {
   test('an emoji by itself is sent at once, and 501 characters never', async ({ page }) => {
     const pickEmoji = async () => {
       await page.getByRole('button', { name: 'Emoji Picker' }).click();
-      await page.locator('.emoji-picker-popover').getByText('😀').first().click();
-      await expect(page.locator('.emoji-picker-popover')).toBeHidden();
+      // While the picker is still opening.
+      await page.locator('.emoji-picker-popover').getByText('😀').first().dispatchEvent('click');
+      await expect(field(page)).toBeFocused();
     };
     await page.goto(`/demo/chat/${WITH_BOB}`);
     await pickEmoji();

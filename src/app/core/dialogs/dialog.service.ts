@@ -140,8 +140,8 @@ export class DialogService {
     return defer(() => this.overlays.createModal(options)).pipe(
       switchMap((modal) => {
         void this.focus.handleModalFocus(modal);
-        const closed = modal.present().then(() => modal.onWillDismiss<T>());
-        return from(closed).pipe(
+        void modal.present();
+        return from(modal.onWillDismiss<T>()).pipe(
           map(({ data }) => data),
           finalize(() => void modal.dismiss()),
         );

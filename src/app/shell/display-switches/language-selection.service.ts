@@ -28,7 +28,7 @@ export class LanguageSelectionService {
       ],
     });
     await alert.present();
-    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
+    const { role, data } = await alert.onDidDismiss<{ values?: string }>();
     return role === 'confirm' ? data?.values : undefined;
   }
 }

@@ -38,7 +38,7 @@ export class MediaMenuService {
       ],
     });
     await menu.present();
-    const { data: source } = await menu.onWillDismiss<NativeImageSource>();
+    const { data: source } = await menu.onDidDismiss<NativeImageSource>();
     return source && firstValueFrom(this.media.getNativeImage(source, options));
   }
 }

@@ -18,6 +18,7 @@ export class EmojiPickerPopoverService {
       alignment: 'center',
       cssClass: 'emoji-picker-popover',
     });
-    return (await popover.onWillDismiss<string>()).data;
+    // Until it has gone, it keeps the focus from the field.
+    return (await popover.onDidDismiss<string>()).data;
   }
 }
