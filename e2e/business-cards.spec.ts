@@ -82,10 +82,11 @@ test('after a deletion and a failed page, scrolling still reaches every contact'
   await expect(selected(page)).toContainText(first);
   await button(page, 'Delete card').click();
   await button(page, 'Cancel').click();
-  await expect(selected(page)).toContainText(second);
   await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(selected(page)).toContainText(first);
   await button(page, 'Delete card').click();
   await button(page, 'Confirm').click();
+  await expect(selected(page)).toContainText(second);
   await expect(page.getByRole('heading', { name: 'Your Contacts 22' })).toBeVisible();
   await button(page, third).click({ position: { x: 100, y: 30 } });
   await expect(selected(page)).toContainText(third);

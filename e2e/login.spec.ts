@@ -35,6 +35,13 @@ test('leads back to the page that was asked for', async ({ page, platform }) => 
   ]);
 });
 
+test('does not stay open when the page that was asked for is gone', async ({ page, allowErrors }) => {
+  allowErrors(/404.*modules/);
+  await page.goto('/closed/modules/999');
+  await logIn(page, 'ann@example.org');
+  await expect(page).toHaveURL('/closed/404');
+});
+
 test('tells people who may do nothing, and lets them try another address', async ({ page, platform }) => {
   await page.goto('/closed/login');
   await page.getByLabel('Email Address').fill('stranger@example.org');

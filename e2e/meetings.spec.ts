@@ -456,13 +456,19 @@ test('a day that is opened while it is being saved shows what was saved', async 
 
 test('counts down to a video meeting and joins it, until it is called off', async ({ page, platform }) => {
   const start = Date.now() + 10 * 60_000;
+  const inHours = (hours: number) => new Date(start + hours * 3_600_000).toISOString();
+  // More than the list loads at once.
+  const later = Array.from({ length: 12 }, (_, i) =>
+    meeting(i + 2, 'Later', { start: inHours(i + 1), end: inHours(i + 2) }),
+  );
   platform.data.meetings = [
     meeting(1, 'Call', { start: new Date(start).toISOString(), virtual: true, virtual_platform: 'ZAZ' }),
+    ...later,
   ];
   await page.clock.setFixedTime(start - 300_000);
   await page.setViewportSize(PHONE);
   await page.goto(PAGE);
-  await button(page, 'View meeting').click();
+  await button(page, 'View meeting').first().click();
   await expect(button(page, 'Cancel meeting')).toBeVisible();
   await expect(button(page, 'Join meeting')).toHaveCount(0);
 
@@ -476,7 +482,7 @@ test('counts down to a video meeting and joins it, until it is called off', asyn
   await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await expect((await join()).getByRole('heading', { name: 'Video call' })).toBeVisible();
 
-  platform.data.meetings = [];
+  platform.data.meetings = later;
   await notify(platform, 'meeting_cancelled');
   await expect(page.getByRole('timer')).toHaveCount(0);
   await expect(tab(page, 'Upcoming')).toBeVisible();

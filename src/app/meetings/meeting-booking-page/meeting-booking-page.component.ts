@@ -96,7 +96,8 @@ export class MeetingBookingPageComponent {
   private readonly isCalledOff = computed(() => {
     const meeting = this.viewedMeeting();
     const { shown, hasReachedEnd } = this.upcoming();
-    return !!meeting && Date.parse(meeting.end) > Date.now() && hasReachedEnd && !shown.includes(meeting);
+    if (!meeting || shown.includes(meeting) || Date.parse(meeting.end) <= Date.now()) return false;
+    return hasReachedEnd || shown.some(({ start }) => Date.parse(start) > Date.parse(meeting.start));
   });
 
   constructor() {

@@ -1,19 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import {
-  concat,
-  EMPTY,
-  exhaustMap,
-  filter,
-  map,
-  merge,
-  mergeMap,
-  Observable,
-  switchMap,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { exhaustMap, filter, map, merge, mergeMap, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { ToastService } from '@core/notifications/toast.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -240,25 +228,20 @@ export class UserBusinessCardsPageEffects {
     ),
   );
 
-  /** The selection moves on while the question is still open. */
   readonly deleteSelectedContact$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PageActions.deleteSelectedContact),
       map(() => currentValue(this.facade.getContactsSelected())),
       filter(Boolean),
-      exhaustMap(({ id }) => {
-        const contact = currentValue(this.facade.getContactsWithoutSelected()).at(0);
-        return concat(
-          contact ? [PageActions.selectContact({ contact })] : EMPTY,
-          this.dialogs
-            .showConfirm({
-              title: 'CONFIRM_DELETE_TITLE',
-              message: 'CONFIRM_DELETE_MESSAGE',
-              destructive: true,
-            })
-            .pipe(map(() => PageActions.deleteContact({ id }))),
-        );
-      }),
+      exhaustMap(({ id }) =>
+        this.dialogs
+          .showConfirm({
+            title: 'CONFIRM_DELETE_TITLE',
+            message: 'CONFIRM_DELETE_MESSAGE',
+            destructive: true,
+          })
+          .pipe(map(() => PageActions.deleteContact({ id }))),
+      ),
     ),
   );
 

@@ -66,6 +66,12 @@ const withContact = (state: PageState, request: BusinessCardRequest): PageState 
 export const findSelected = ({ contacts, selected }: PageState) =>
   contacts.resource.results.find(({ id }) => id === selected);
 
+/** Where the selected contact has gone, the first one takes its place. */
+function withContacts(state: PageState, contacts: PageState['contacts']): PageState {
+  const selected = findSelected({ ...state, contacts }) ?? contacts.resource.results.at(0);
+  return { ...state, contacts, selected: selected?.id };
+}
+
 const page = createReducer(
   initialPage,
   // Each visit starts afresh.
@@ -95,11 +101,9 @@ const page = createReducer(
   })),
 
   on(PageActions.getContacts, (state): PageState => ({ ...state, contacts: startLoading(state.contacts) })),
-  on(PageActions.getContactsSuccess, (state, { response, isReread }): PageState => {
-    const contacts = addPage(isReread ? EMPTY_LIST : state.contacts, response);
-    const selected = findSelected({ ...state, contacts }) ?? response.results.at(0);
-    return { ...state, contacts, selected: selected?.id };
-  }),
+  on(PageActions.getContactsSuccess, (state, { response, isReread }) =>
+    withContacts(state, addPage(isReread ? EMPTY_LIST : state.contacts, response)),
+  ),
   on(PageActions.getContactsFailure, (state): PageState => ({
     ...state,
     contacts: failLoading(state.contacts),
@@ -113,10 +117,7 @@ const page = createReducer(
     ...state,
     contacts: updateItem(state.contacts, contact),
   })),
-  on(PageActions.deleteContactSuccess, (state, { id }): PageState => ({
-    ...state,
-    contacts: remove(state.contacts, id),
-  })),
+  on(PageActions.deleteContactSuccess, (state, { id }) => withContacts(state, remove(state.contacts, id))),
 );
 
 const edit = createReducer<EditState>(

@@ -14,7 +14,8 @@ export class RefusalService {
   stayOr({ params }: ActivatedRouteSnapshot, otherwise?: GuardResult): GuardResult {
     const appName: string = params[RouteParam.appName];
     const [openApp, openPage] = pathSegments(this.router.url);
-    const hasPage = openPage !== undefined && openApp === encodeURIComponent(appName);
+    // Who has just logged in doesn't stay on the login page.
+    const hasPage = !!openPage && openPage !== RoutePath.login && openApp === encodeURIComponent(appName);
     return hasPage ? false : (otherwise ?? this.router.createUrlTree(['/', appName]));
   }
 
