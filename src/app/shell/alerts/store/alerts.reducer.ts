@@ -45,8 +45,9 @@ export const alertsFeature = createFeature({
       unreadNotificationCount: count,
     })),
     on(AlertsActions.realtimeNewAlert, (state, { alert }) => withAlerts(state, [alert, ...state.alerts])),
+    // What has been read here stays so, as the answer may be older than that.
     on(AlertsApiActions.fetchAlertsSuccess, (state, { alerts }) =>
-      withAlerts(state, [...state.alerts, ...alerts]),
+      withAlerts(state, [...state.alerts, ...alerts, ...state.alerts.filter(({ read }) => read)]),
     ),
     on(AlertsApiActions.markAlertAsReadSuccess, (state, { alert: { id } }): AlertsState => ({
       ...state,
