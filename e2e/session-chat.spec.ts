@@ -105,6 +105,11 @@ test('text and picture stay until the server has them', async ({ page, platform 
   await page.keyboard.type('Last');
   await expect(box(page)).toHaveValue('Last');
   expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(3);
+
+  await page.getByRole('button', { name: 'Emoji Picker' }).click();
+  await page.locator('.emoji-picker-popover').getByText('😀').first().click();
+  await expect(box(page)).toBeFocused();
+  await expect(box(page)).toHaveValue('Last 😀');
 });
 
 test('a picture that is pasted or dropped goes with the message', async ({ page, platform }) => {

@@ -70,12 +70,13 @@ export class ChatPanelFooterComponent {
     );
   }
 
-  protected async pickEmoji(event: Event): Promise<void> {
+  protected async pickEmoji(event: Event, field: HTMLElement): Promise<void> {
     const emoji = await this.emojiPicker.openEmojiPicker(event);
     if (!emoji || this.destroyRef.destroyed) return;
     const box = this.message.box();
     box.addEmoji(emoji);
     if (box.text() === emoji) this.send();
+    field.focus();
   }
 
   protected paste(event: ClipboardEvent): void {
