@@ -141,5 +141,6 @@ export const MeetingBookingActions = {
   ),
 
   httpError: createAction(type('Http Error'), props<{ error: HttpErrorResponse }>()),
+  nullifyError: createAction(type('Nullify error')),
   leavePage: createAction(type('Leave page')),
 };
