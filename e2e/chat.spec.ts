@@ -10,7 +10,7 @@ const CHATS = '/api/apps/demo/chats/';
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'Message' });
 const bubbles = (page: Page) => page.getByRole('log').getByRole('article').locator('p');
-const badge = (page: Page) => page.getByRole('alert', { name: 'New Chats' });
+const badge = (page: Page) => page.getByRole('status', { name: 'New Chats' });
 const popup = (page: Page) => page.getByRole('dialog');
 const chatButton = (page: Page) => page.locator('.ov-navbar-chat');
 const chatWith = (page: Page, name: string) => page.getByRole('listitem').getByRole('button', { name });

@@ -73,6 +73,10 @@ export class AgendaModuleComponent implements OnDestroy {
   protected readonly view = toSignal(this.facade.getView());
   protected readonly populatedDates = toSignal(this.facade.getPopulatedDates());
   protected readonly currentDate = toSignal(this.facade.getCurrentDate());
+  protected readonly dayName = computed(() => {
+    const date = this.currentDate();
+    return date === undefined ? null : formatDate(date, 'longDate', this.timezone());
+  });
   protected readonly sessions = toSignal(this.facade.getSessionsWithExpanded(), { initialValue: [] });
   protected readonly sessionsInitialising = toSignal(this.facade.getSessionsInitialising());
   protected readonly hasSearched = toSignal(this.facade.getHasSearched(), { initialValue: false });

@@ -27,6 +27,11 @@ export function passwordControls(): Record<'password' | 'confirmPassword', FormC
 
 /** What the two fields say besides the usual messages. */
 export const LoginValidationMessages = {
-  password: { minlength: 'AUTHENTICATION_PASSWORD_MIN_LENGTH' },
+  password: {
+    minlength: 'AUTHENTICATION_PASSWORD_MIN_LENGTH',
+    containsNumber: 'PASSWORD_REQUIREMENTS_NUMBER',
+    containsSpecialChar: 'PASSWORD_REQUIREMENTS_SPECIAL_CHAR',
+    containsMixedCase: 'PASSWORD_REQUIREMENTS_CASING',
+  },
   confirmPassword: { compare: 'AUTHENTICATION_PASSWORDS_NOT_MATCH' },
 };

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
 import { ActivatedRouteSnapshot, NavigationEnd, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -12,6 +13,7 @@ import {
   map,
   merge,
   Observable,
+  shareReplay,
   startWith,
   Subject,
   Subscription,
@@ -32,18 +34,19 @@ export class TitleService {
   private readonly translate = inject(TranslateService);
 
   private readonly pageName = new Subject<string>();
+  private readonly pageName$ = this.getPageName().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  /** What the open page is called, for those who hear of a change of page. */
+  readonly openPage = toSignal(this.pageName$);
+
   private readonly unreadCounts = new BehaviorSubject<Observable<number>[]>([]);
   private composing?: Subscription;
 
   initialise(): void {
-    this.composing ??= combineLatest([
-      this.getUnreadCount(),
-      this.getPageName(),
-      this.getAppName(),
-    ]).subscribe(([unread, pageName, appName]) =>
-      this.title.setTitle(
-        (unread > 0 ? `(${unread}) ` : '') + [pageName, appName].filter(Boolean).join(' | '),
-      ),
+    this.composing ??= combineLatest([this.getUnreadCount(), this.pageName$, this.getAppName()]).subscribe(
+      ([unread, pageName, appName]) =>
+        this.title.setTitle(
+          (unread > 0 ? `(${unread}) ` : '') + [pageName, appName].filter(Boolean).join(' | '),
+        ),
     );
   }
 

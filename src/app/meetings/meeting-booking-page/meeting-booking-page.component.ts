@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, ParamMap } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY } from 'rxjs';
 import { MinglaApiService } from '@content/networking/mingla-api.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
@@ -50,6 +51,7 @@ interface Work {
     MeetingFormComponent,
     MeetingListComponent,
     PageComponent,
+    TranslatePipe,
   ],
   templateUrl: './meeting-booking-page.component.html',
   styleUrl: './meeting-booking-page.component.scss',

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { TabListDirective } from '@ui/directives/tab-list.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { MeetingAvailabilityTabComponent } from '../availability/meeting-availability-tab.component';
@@ -41,6 +42,7 @@ export const MEETING_TABS: { name: MeetingBookingTab; label: string; view: Meeti
     MeetingAvailabilityTabComponent,
     MeetingCardsComponent,
     PulseCountDirective,
+    TabListDirective,
     TranslatePipe,
   ],
   templateUrl: './meeting-list.component.html',

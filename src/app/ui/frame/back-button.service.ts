@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
@@ -15,6 +16,7 @@ import { BackLayer, closeOnBack } from './close-on-back';
 export class BackButtonService {
   private readonly appCore = inject(AppCoreFacadeService);
   private readonly history = inject(NavigationHistoryService);
+  private readonly location = inject(Location);
   private readonly pages$ = inject(NavigationHistoryFacadeService).getHistory();
   private readonly router = inject(Router);
   private readonly routing = inject(AppRoutingFacadeService);
@@ -29,7 +31,7 @@ export class BackButtonService {
   /** To the page before, else to the app's first one, and from there out of the app. */
   private leavePage(): void {
     const pages = currentValue(this.pages$);
-    const openPage = pathOf(this.router.url);
+    const openPage = pathOf(this.location.path());
     if (pages.some(({ url }) => url !== openPage)) return this.history.back();
     if (pages.length && openPage !== this.pageLeft) {
       // The page that is on its way is called off.

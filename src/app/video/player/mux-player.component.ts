@@ -81,6 +81,8 @@ export class MuxPlayerComponent implements OnDestroy {
   protected readonly analyticsKey = this.environment.muxDataKey;
   protected readonly library = signal<'loading' | 'ready' | 'failed'>('loading');
   protected readonly showUnmuteButton = signal(false);
+  /** Only then is there a spinner: unseen, it would turn on, and keep the processor busy all day. */
+  protected readonly isWaiting = signal(false);
   protected readonly resumeTime = signal<number | undefined>(undefined);
 
   /** New tokens for a video that is loaded already would begin it again. */

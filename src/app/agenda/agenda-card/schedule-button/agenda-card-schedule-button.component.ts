@@ -16,6 +16,7 @@ import { CapacityStatusComponent } from './capacity-status.component';
       type="button"
       tooltipSide="below"
       [ovTooltip]="text"
+      [attr.aria-description]="session().title"
       [attr.aria-disabled]="isTogglingInProgress()"
       (click)="press()"
     >

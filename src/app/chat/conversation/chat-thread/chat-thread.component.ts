@@ -3,6 +3,7 @@ import { ChatMessage } from '@chat/chat.models';
 import { PersonSummary } from '@people/people.models';
 import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 import { AutoScrollBottomComponent } from '@ui/scrolling/auto-scroll-bottom.component';
+import { hasNews } from '@ui/scrolling/has-news';
 import { ChatMessageComponent } from '../chat-message/chat-message.component';
 import { ChatV2MessageComponent } from '../chat-v2-message/chat-v2-message.component';
 import { isAfterTimeBreak } from '../time-break';
@@ -21,6 +22,7 @@ export class ChatThreadComponent {
   readonly v2 = input(false, { transform: booleanAttribute });
   readonly isSending = input(false);
 
+  protected readonly hasNews = hasNews(() => this.messages().map(({ id }) => id));
   protected readonly rows = computed(() =>
     this.messages().map((message, i, messages) => ({
       message,

@@ -187,7 +187,15 @@ export class LoginEndEffects {
         AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.login] }),
         NavigationHistoryActions.forget(),
       ]),
-      takeUntil(this.actions$.pipe(ofType(routerNavigatedAction, AppCoreActions.initialiseApp))),
+      takeUntil(
+        merge(
+          this.actions$.pipe(ofType(AppCoreActions.initialiseApp)),
+          this.actions$.pipe(
+            ofType(routerNavigatedAction),
+            filter(() => isUnprotectedPage(this.router.url)),
+          ),
+        ),
+      ),
     );
   }
 

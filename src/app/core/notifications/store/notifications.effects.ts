@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { filter, map, mergeMap, tap, timer } from 'rxjs';
+import { filter, map, mergeMap, takeUntil, tap, timer } from 'rxjs';
 import { AlertSoundService } from '@core/sound/alert-sound.service';
 import { NotificationsFacadeService } from './notifications-facade.service';
 import { NotificationsActions } from './notifications.actions';
@@ -13,12 +13,18 @@ export class NotificationsEffects {
   private readonly facade = inject(NotificationsFacadeService);
   private readonly sound = inject(AlertSoundService);
 
+  private readonly dismissals$ = this.actions$.pipe(ofType(NotificationsActions.dismissNotification));
+
   readonly dismissNotifications$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotificationsActions.showNotification),
       filter(({ notification }) => notification.duration > 0),
       mergeMap(({ notification: { id, duration } }) =>
-        timer(duration).pipe(map(() => NotificationsActions.dismissNotification({ id }))),
+        timer(duration).pipe(
+          map(() => NotificationsActions.dismissNotification({ id })),
+          // Another one with this id has its own time.
+          takeUntil(this.dismissals$.pipe(filter((dismissed) => dismissed.id === id))),
+        ),
       ),
     ),
   );

@@ -97,9 +97,8 @@ export class NotesPanelStoreService {
     this.patch({ currentNote: note, showDetail: true });
   }
 
-  /** Discards what isn't saved. */
+  /** Back to the list. */
   clearNote(): void {
-    this.draft().value.set(undefined);
     this.patch({ currentNote: undefined, showDetail: false });
   }
 

@@ -1,5 +1,6 @@
-import { Component, ElementRef, inject, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TabListDirective } from '@ui/directives/tab-list.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { SessionPanelTab } from '../session-panel-tab';
 
@@ -13,8 +14,6 @@ const LOOKS: Record<SessionPanelTab, { icon: string; key: string }> = {
   [SessionPanelTab.Notes]: { icon: 'book', key: 'NOTES' },
 };
 
-const STEPS: Record<string, number> = { ArrowRight: 1, ArrowLeft: -1 };
-
 /** The tabs above the panels of a session or poster. */
 @Component({
   selector: 'ov-session-panel-tabs',
@@ -27,7 +26,6 @@ const STEPS: Record<string, number> = { ArrowRight: 1, ArrowLeft: -1 };
         [attr.aria-selected]="tab === currentTab()"
         [tabindex]="tab === currentTab() ? 0 : -1"
         (click)="changeTab.emit(tab)"
-        (keydown)="moveFocus($event)"
       >
         <ov-icon outlined [name]="looks[tab].icon" />
         <span>
@@ -40,11 +38,9 @@ const STEPS: Record<string, number> = { ArrowRight: 1, ArrowLeft: -1 };
     }
   `,
   styleUrl: './session-panel-tabs.component.scss',
-  host: { role: 'tablist' },
+  hostDirectives: [TabListDirective],
 })
 export class SessionPanelTabsComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   readonly tabs = input.required<SessionPanelTab[]>();
   readonly currentTab = input<SessionPanelTab | null>();
   /** Tabs with something unread. */
@@ -54,14 +50,4 @@ export class SessionPanelTabsComponent {
   readonly changeTab = output<SessionPanelTab>();
 
   protected readonly looks = LOOKS;
-
-  /** Opening a tab starts its panel, so the arrows only lead there. */
-  protected moveFocus(event: KeyboardEvent): void {
-    const step = STEPS[event.key];
-    if (!step) return;
-    event.preventDefault();
-    const tabs = [...this.host.querySelectorAll<HTMLElement>('[role="tab"]')];
-    const towards = getComputedStyle(this.host).direction === 'rtl' ? -step : step;
-    tabs.at((tabs.indexOf(event.target as HTMLElement) + towards) % tabs.length)?.focus();
-  }
 }

@@ -9,11 +9,9 @@ import { getNameParts } from './name-parts';
   template: `
     @if (parts().length) {
       <span class="person-name__full-name">
+        <!-- Chromium leaves a space between two elements out of a button's name if a comment follows, as after each @if. -->
         @for (part of parts(); track part.kind) {
-          @if (!$first) {
-            &ngsp;
-          }
-          <span [class]="'person-name__' + part.kind">{{ part.text }}</span>
+          <span [class]="'person-name__' + part.kind">{{ $last ? part.text : part.text + ' ' }}</span>
         }
       </span>
     }

@@ -1,9 +1,8 @@
 import { Location } from '@angular/common';
-import { Component, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
-import { getFailedUrl } from '@core/routing/requested-url';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
@@ -20,21 +19,21 @@ export class Error404Component {
   private readonly router = inject(Router);
 
   /** The address of a page that exists, but couldn't be loaded. */
-  protected readonly failedUrl = getFailedUrl(this.router);
+  protected readonly failedUrl = computed(
+    () => this.router.lastSuccessfulNavigation()?.extras.info as string | undefined,
+  );
 
   constructor() {
     const location = inject(Location);
     effect(() => {
-      // Each attempt that fails leads here anew, and so to this page's own address.
-      this.router.lastSuccessfulNavigation();
       // A reload, and the way back from another page, ask for the failed one again.
-      if (this.failedUrl) location.replaceState(this.failedUrl, '', location.getState());
+      if (this.failedUrl()) location.replaceState(this.failedUrl()!, '', location.getState());
     });
   }
 
   protected tryAgain(): void {
     this.history.forget();
-    void this.router.navigateByUrl(this.failedUrl!, { replaceUrl: true });
+    void this.router.navigateByUrl(this.failedUrl()!, { replaceUrl: true });
   }
 
   protected goHome(): void {

@@ -13,6 +13,7 @@ import { NavigationFacadeService } from '@core/navigation/store/navigation-facad
 import { NavigationActions } from '@core/navigation/store/navigation.actions';
 import { Breakpoints } from '@core/services/breakpoint.service';
 import { WindowToken } from '@core/services/window.token';
+import { TitleService } from '@core/routing/title.service';
 import { FirstPageService } from '@core/startup/first-page.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { CookieBannerComponent } from '@shell/banner/cookie-banner/cookie-banner.component';
@@ -71,6 +72,7 @@ export class AppLayoutComponent implements OnDestroy {
   });
   protected readonly isCollapsed = toSignal(this.navigation.getLeftSidebarCollapsed());
   protected readonly language = toSignal(inject(I18nService).language$);
+  protected readonly openPage = inject(TitleService).openPage;
   protected readonly shouldShowToolbar = toSignal(this.navigation.getShouldDisplayToolbar());
   protected readonly shouldShowSidebar = computed(() => !this.hasTabbar());
   protected readonly shouldShowTabbar = computed(() => !!this.hasTabbar() && !!this.hasAccess());

@@ -15,6 +15,7 @@ import { NotificationComponent } from './notification.component';
         animate.enter="ov-slide-in"
         animate.leave="ov-slide-out"
         [class.digest]="notification.id === DIGEST_ID"
+        [attr.aria-live]="notification.id === DIGEST_ID ? 'off' : null"
         [notification]="notification"
         (dismissClicked)="dismiss(notification.id)"
         (handleClick)="press(notification.id)"

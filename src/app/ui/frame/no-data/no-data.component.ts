@@ -16,6 +16,7 @@ import { AnimationComponent } from '../animation/animation.component';
     </div>
   `,
   styleUrl: './no-data.component.scss',
+  host: { role: 'status' },
 })
 export class NoDataComponent {
   /** Both are translation keys. */

@@ -8,6 +8,7 @@ import { isEqual } from '@core/store/stream-operators';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { AutoScrollBottomComponent } from '@ui/scrolling/auto-scroll-bottom.component';
+import { hasNews } from '@ui/scrolling/has-news';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { ChatPanelListItemComponent } from '../chat-panel-list-item/chat-panel-list-item.component';
 import { ChatPanelStoreService } from '../chat-panel-store.service';
@@ -51,6 +52,7 @@ export class ChatPanelListComponent {
     { initialValue: [] },
   );
   protected readonly chatMessages = computed(() => this.pages().flatMap(({ results }) => results));
+  protected readonly hasNews = hasNews(() => this.chatMessages().map(({ uuid }) => uuid));
   protected readonly isLoadingTop = toSignal(this.store.isLoadingTop$);
   protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
@@ -82,11 +84,13 @@ export class ChatPanelListComponent {
   );
 
   protected showOlder(): void {
+    this.hasNews.set(false);
     if (this.start() > 0) this.start.update((start) => this.clamp(start - STEP));
     else this.store.prevPage();
   }
 
   protected showNewer(): void {
+    this.hasNews.set(false);
     if (this.start() < this.lastStart()) this.start.update((start) => this.clamp(start + STEP));
     else this.store.nextPage();
   }

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, finalize, startWith, tap } from 'rxjs';
 import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
+import { DialogService } from '@core/dialogs/dialog.service';
 import { showNoteText } from '@engagement/notes/note-draft';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
@@ -41,6 +42,7 @@ type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
 })
 export class NotesPanelDetailComponent {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogs = inject(DialogService);
   private readonly store = inject(NotesPanelStoreService);
 
   /** None for a new one. */
@@ -62,7 +64,7 @@ export class NotesPanelDetailComponent {
     {
       icon: 'keyboard_backspace',
       label: 'NOTES_PANEL_BACK_ACTION_LABEL',
-      action: () => this.store.clearNote(),
+      action: () => this.leave(),
     },
     {
       icon: 'check_circle',
@@ -115,6 +117,19 @@ export class NotesPanelDetailComponent {
   private autosave(): void {
     const isDue = this.note() && this.store.draft().isUnsent() && !this.isClosing();
     if (isDue && this.validate()) this.store.saveProgress(this.keep());
+  }
+
+  /** Saves what was written in a note; a new one is given up, after a question. */
+  private leave(): void {
+    const draft = this.store.draft();
+    if (this.note() || !draft.isUnsent()) {
+      this.autosave();
+      return this.store.clearNote();
+    }
+    this.dialogs.showConfirm({ destructive: true }).subscribe(() => {
+      draft.value.set(undefined);
+      this.store.clearNote();
+    });
   }
 
   private save(): void {
