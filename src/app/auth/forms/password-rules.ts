@@ -1,5 +1,5 @@
 import { AbstractControl, FormControl, ValidationErrors, Validators } from '@angular/forms';
-import { CustomValidators } from './custom-validators';
+import { CustomValidators } from '@ui/forms/custom-validators';
 
 const passwordRules = [
   Validators.required,

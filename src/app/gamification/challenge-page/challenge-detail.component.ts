@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
-import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { DraftsService } from '@core/store/drafts.service';
 import { continueDraft, getTextDraft } from '@core/store/text-draft';
 import { IconComponent } from '@ui/frame/icon/icon.component';

@@ -2,7 +2,7 @@ import { Component, inject, input, OnInit } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { injectCloseDialog } from '@core/dialogs/close-dialog';
 import { DraftsService } from '@core/store/drafts.service';
 import { continueDraft, getTextDraft } from '@core/store/text-draft';

@@ -16,7 +16,7 @@ import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validator
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Observable, Subscription } from 'rxjs';
-import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { MinglaRoom } from '@content/networking/mingla.models';
 import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { injectSurroundingControl } from '../surrounding-control';
+import { injectSurroundingControl } from '@ui/forms/surrounding-control';
 
 /** What a password needs, each with the errors that tell that it is missing. */
 const REQUIREMENTS: { label?: string; errors: string[] }[] = [

@@ -23,7 +23,7 @@ import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display
 import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.component';
 import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
-import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
 import { focusElement } from '@core/dialogs/focus-trap';
 import { MfaQrCode } from '@core/login/auth.models';

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
-import { TextFieldComponent } from '@auth/forms/text-field/text-field.component';
+import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 
 /** Takes a new password, twice. */

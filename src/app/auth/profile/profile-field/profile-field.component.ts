@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
-import { injectSurroundingControl } from '@auth/forms/surrounding-control';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
+import { injectSurroundingControl } from '@ui/forms/surrounding-control';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
 import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.component';
 

@@ -1,5 +1,5 @@
 import { AbstractControl, FormControl, FormGroup, FormRecord, ValidatorFn, Validators } from '@angular/forms';
-import { CustomValidators } from '@auth/forms/custom-validators';
+import { CustomValidators } from '@ui/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
 import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from '@core/login/auth.models';

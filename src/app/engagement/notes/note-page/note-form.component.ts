@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { DraftsService } from '@core/store/drafts.service';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { getNoteDraft, showNoteText } from '../note-draft';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, finalize, startWith, tap } from 'rxjs';
-import { FormControlErrorComponent } from '@auth/forms/form-control-error/form-control-error.component';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { showNoteText } from '@engagement/notes/note-draft';

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectSurroundingControl } from '../surrounding-control';
+import { injectSurroundingControl } from '@ui/forms/surrounding-control';
 
 const MESSAGES: Record<string, string> = {
   required: 'FORM_REQUIRED',

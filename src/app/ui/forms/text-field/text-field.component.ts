@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { FormControl, FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormControlErrorComponent } from '../form-control-error/form-control-error.component';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 
 /** One line of text in the surrounding form, with its label and its error. Content stands at the line's end. */
 @Component({
