@@ -17,6 +17,16 @@ export function focusElement(element: HTMLElement): void {
   (inner ?? element).focus();
 }
 
+/** What the keyboard can reach inside an element. */
+export function getFocusTargets(element: Element): HTMLElement[] {
+  return [...element.querySelectorAll<HTMLElement>('*')].filter(
+    (target) =>
+      // Controls of the UI kit hold their native control in a shadow root.
+      (target.matches(FOCUSABLE) || target.shadowRoot?.querySelector(FOCUSABLE)) &&
+      (target.checkVisibility?.({ visibilityProperty: true }) ?? true),
+  );
+}
+
 /**
  * Keeps the keyboard inside an element until `destroy` is called. The CDK's own trap doesn't see into
  * shadow roots, so it would pass over every button of the UI kit.
@@ -25,8 +35,8 @@ export class FocusTrap {
   private readonly sentinels: HTMLElement[];
 
   constructor(private readonly element: HTMLElement) {
-    const before = this.createSentinel(() => this.getTargets().at(-1));
-    const after = this.createSentinel(() => this.getTargets()[0]);
+    const before = this.createSentinel(() => getFocusTargets(this.element).at(-1));
+    const after = this.createSentinel(() => getFocusTargets(this.element)[0]);
     element.before(before);
     element.after(after);
     this.sentinels = [before, after];
@@ -35,7 +45,7 @@ export class FocusTrap {
   /** Focuses the element marked with `cdkFocusInitial`, or else the first that takes focus. */
   focusInitialElement(): void {
     const marked = this.element.querySelector<HTMLElement>('[cdkFocusInitial]');
-    const target = marked ?? this.getTargets()[0];
+    const target = marked ?? getFocusTargets(this.element)[0];
     if (target) focusElement(target);
   }
 
@@ -53,14 +63,5 @@ export class FocusTrap {
       if (target) focusElement(target);
     });
     return sentinel;
-  }
-
-  private getTargets(): HTMLElement[] {
-    return [...this.element.querySelectorAll<HTMLElement>('*')].filter(
-      (element) =>
-        // Controls of the UI kit hold their native control in a shadow root.
-        (element.matches(FOCUSABLE) || element.shadowRoot?.querySelector(FOCUSABLE)) &&
-        (element.checkVisibility?.({ visibilityProperty: true }) ?? true),
-    );
   }
 }

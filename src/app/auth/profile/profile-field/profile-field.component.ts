@@ -17,7 +17,7 @@ import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.c
     TranslatePipe,
   ],
   templateUrl: './profile-field.component.html',
-  styleUrls: ['../../forms/text-field/text-field.component.scss', './profile-field.component.scss'],
+  styleUrls: ['../../../ui/forms/text-field/text-field.component.scss', './profile-field.component.scss'],
 })
 export class ProfileFieldComponent {
   readonly controlName = input.required<string>();

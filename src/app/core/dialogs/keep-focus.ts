@@ -1,0 +1,51 @@
+import { focusElement, getFocusTargets } from './focus-trap';
+
+/**
+ * Browsers let go of the keyboard when its element is removed, moved or disabled, and the next Tab begins at the top
+ * of the page. Here it comes back to the element as soon as that can have it; once that has gone, it goes to what is
+ * marked with `cdkFocusInitial` in its place, else to its neighbour. Who sets the focus at once is not disturbed.
+ */
+export function keepFocus(document: Document): void {
+  let focused: HTMLElement | undefined;
+  // Browsers keep it where the element stood, whatever is removed around it.
+  const place = document.createRange();
+  const isLost = (): boolean => !document.activeElement || document.activeElement === document.body;
+
+  document.addEventListener('focusin', ({ target }) => {
+    focused = target as HTMLElement;
+    place.selectNode(focused);
+  });
+  document.addEventListener('focusout', ({ target }) =>
+    setTimeout(() => {
+      // Somebody pressed beside it, or a script let go of it on purpose.
+      if (target === focused && isLost() && focused?.matches(':not([disabled])') && focused.isConnected)
+        focused = undefined;
+    }),
+  );
+  new MutationObserver((changes) => {
+    if (!focused || !isLost()) return;
+    const element = focused;
+    if (!element.isConnected) setTimeout(() => isLost() && element === focused && moveOn(place));
+    else if (changes.some((change) => concerns(change, element))) focusElement(element);
+  }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
+}
+
+function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLElement): boolean {
+  return type === 'attributes' ? target === element : [...removedNodes].some((node) => node.contains(element));
+}
+
+function moveOn(place: Range): void {
+  const { startContainer } = place;
+  const main = startContainer.ownerDocument?.querySelector('main');
+  let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
+  for (; region && !region.contains(main ?? null); region = region.parentElement) {
+    // A text field would have a phone cover half the page with its keyboard.
+    const neighbours = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
+    const next =
+      region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
+      neighbours.find((target) => place.comparePoint(target, 0) > 0) ??
+      neighbours.at(-1);
+    if (next) return focusElement(next);
+  }
+  main?.focus();
+}
