@@ -32,7 +32,7 @@ import { AgendaModuleHeaderComponent } from './agenda-module-header/agenda-modul
 import { AgendaModuleListComponent } from './agenda-module-list/agenda-module-list.component';
 import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/agenda-module-clear-filter-banner.component';
 import { OpenedSessionService } from './opened-session.service';
-import { TranslatedLiveAnnouncerService } from './translated-live-announcer.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 
 /** An agenda, one day at a time. */
 @Component({

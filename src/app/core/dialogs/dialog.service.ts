@@ -21,6 +21,8 @@ export interface DialogOptions {
   staysOpen?: boolean;
   /** What is confirmed deletes something for good. */
   destructive?: boolean;
+  /** The title or text of what the question is about, for those who can't see the row behind it. */
+  subject?: string;
 }
 
 export interface DialogResult<T = unknown> {
@@ -150,7 +152,7 @@ export class DialogService {
   }
 
   private showAlert<T>(
-    { translateParams, backdropDismiss = true, staysOpen = false, destructive }: DialogOptions,
+    { translateParams, backdropDismiss = true, staysOpen = false, destructive, subject }: DialogOptions,
     texts: AlertTexts,
   ): Observable<DialogResult<T>> {
     const lookUp = async (text: string | undefined): Promise<string | undefined> =>
@@ -174,12 +176,15 @@ export class DialogService {
         ? [{ ...texts.input, placeholder: label, attributes: { 'aria-label': label } }]
         : [];
 
+      const htmlAttributes = subject
+        ? { 'aria-labelledby': null, 'aria-label': `${header} ${subject}` }
+        : undefined;
       const cssClass = destructive ? 'ov-dialog ov-destructive' : 'ov-dialog';
 
       const { AlertController } = await import('@ionic/angular/alert-controller');
       const alert = await this.injector
         .get(AlertController)
-        .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass });
+        .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass, htmlAttributes });
       alert.toggleAttribute(STAYS_OPEN, staysOpen);
       await alert.present();
       this.startWithInput(alert);

@@ -31,7 +31,9 @@ export function keepFocus(document: Document): void {
 }
 
 function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLElement): boolean {
-  return type === 'attributes' ? target === element : [...removedNodes].some((node) => node.contains(element));
+  return type === 'attributes'
+    ? target === element
+    : [...removedNodes].some((node) => node.contains(element));
 }
 
 function moveOn(place: Range): void {

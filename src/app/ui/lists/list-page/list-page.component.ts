@@ -30,7 +30,9 @@ import { Refresh } from './refresh';
   ],
   template: `
     <ov-page>
-      <ov-search-bar [search]="search()"><ng-content select="[slot=filter]" /></ov-search-bar>
+      <ov-search-bar [search]="search()" [found]="found()"
+        ><ng-content select="[slot=filter]"
+      /></ov-search-bar>
       <ion-content ovContentScrollbar>
         <ov-refresher [doRefresh]="doRefresh" [loading]="spinner" />
         <ng-template #spinner><ov-loading-spinner /></ng-template>
@@ -59,6 +61,7 @@ export class ListPageComponent {
   private readonly searches = inject(SearchService);
 
   readonly search = input.required<FormControl<string>>();
+  readonly found = input<number>();
   readonly initialising = input.required<boolean>();
   readonly hasFailed = input.required<boolean>();
 
