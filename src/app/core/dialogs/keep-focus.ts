@@ -38,9 +38,11 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
 
 function moveOn(place: Range): void {
   const { startContainer } = place;
-  const main = startContainer.ownerDocument?.querySelector('main');
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
-  for (; region && !region.contains(main ?? null); region = region.parentElement) {
+  // What lay above the page was a dialog, which gives the keyboard back itself.
+  if (region?.querySelector('main')) return;
+  const main = document.querySelector('main');
+  for (; region && !region.contains(main); region = region.parentElement) {
     // A text field would have a phone cover half the page with its keyboard.
     const neighbours = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
     const next =
