@@ -151,7 +151,7 @@ test('who logs out of a private event offline gets the login with the connection
 
 test('a page that could not be had for the moment can be tried again', async ({ page, platform }) => {
   const retry = page.getByRole('button', { name: 'Try again' });
-  const person = page.getByRole('main').getByText(platform.data.people[1].last_name).first();
+  const person = page.getByRole('heading', { name: platform.data.people[1].last_name }).first();
   platform.fail('GET', '/apps/demo/peoples/2/', 500);
   await page.goto('/demo/people/2');
   await expect(retry).toBeVisible();

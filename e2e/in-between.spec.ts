@@ -58,7 +58,7 @@ test('a double click books once, however quick the answer is', async ({ page, pl
   await page.goto('/demo/modules/1/agenda');
   const tour = page.locator('ov-agenda-card').filter({ hasText: 'Harbour tour' });
   // The list moves to what is on now.
-  await expect(tour).toBeInViewport();
+  await expect(page.locator('ov-agenda-card').filter({ hasText: 'On Now' }).first()).toBeInViewport();
   await tour.getByRole('button', { name: 'Add to your event schedule' }).dblclick({ delay: 100 });
   await expect(tour.getByRole('button', { name: 'Remove from your event schedule' })).toBeEnabled();
 
