@@ -25,7 +25,8 @@ export function keepFocus(document: Document): void {
   new MutationObserver((changes) => {
     if (!focused || !isLost()) return;
     const element = focused;
-    if (!element.isConnected) setTimeout(() => isLost() && element === focused && moveOn(place));
+    if (!element.isConnected)
+      setTimeout(() => isLost() && element === focused && moveOn(place, element.getRootNode() as Element));
     else if (changes.some((change) => concerns(change, element))) focusElement(element);
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
@@ -36,20 +37,27 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
     : [...removedNodes].some((node) => node.contains(element));
 }
 
-function moveOn(place: Range): void {
-  const { startContainer } = place;
+function moveOn(place: Range, gone: Element): void {
+  const { startContainer, startOffset } = place;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
   // What lay above the page was a dialog, which gives the keyboard back itself.
   if (region?.querySelector('main')) return;
+  const former = [...startContainer.childNodes]
+    .slice(0, startOffset)
+    .filter((node) => node instanceof Element)
+    .at(-1);
   const main = document.querySelector('main');
   for (; region && !region.contains(main); region = region.parentElement) {
     // A text field would have a phone cover half the page with its keyboard.
-    const neighbours = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
-    const next =
+    const targets = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
+    const neighbour =
       region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
-      neighbours.find((target) => place.comparePoint(target, 0) > 0) ??
-      neighbours.at(-1);
-    if (next) return focusElement(next);
+      targets.find((target) => place.comparePoint(target, 0) > 0) ??
+      // The last row leaves it to the one before; what stood below a list, to the first one.
+      targets.find((target) => former?.tagName !== gone.tagName || former.contains(target));
+    if (neighbour) return focusElement(neighbour);
+    // Whatever is loading there takes it.
+    if (region.querySelector('ov-loading-spinner')) return;
   }
   main?.focus();
 }
