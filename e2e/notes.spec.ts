@@ -17,6 +17,7 @@ test.beforeEach(async ({ platform, signIn }) => {
 
 test.describe('beside a session', () => {
   const cards = (page: Page) => page.locator('ov-note-card');
+  const row = (page: Page, name: string) => cards(page).getByRole('button', { name }).first();
   const body = (page: Page) => page.getByRole('textbox', { name: 'Note content' });
 
   test('a note saves itself, and says so only when it did', async ({ page, platform }) => {
@@ -56,13 +57,14 @@ test.describe('beside a session', () => {
     await expect(body(page)).toHaveValue('Written here');
   });
 
-  test('what is not saved waits for who turns the tablet or looks at another tab', async ({
+  test('what is not saved waits for who turns the tablet or looks at another tab, and the keyboard comes along', async ({
     page,
     platform,
   }) => {
     const tab = (name: string) => page.getByRole('tab', { name });
     await openPanel(page, 'Notes');
     await action(page, 'New').click();
+    await expect(title(page)).toBeFocused();
     await title(page).fill('Fog');
     await page.setViewportSize({ width: 820, height: 1180 });
     await expect(tab('Content')).toHaveAttribute('aria-selected', 'true');
@@ -76,10 +78,18 @@ test.describe('beside a session', () => {
     await tab('Notes').click();
     await expect(body(page)).toHaveValue('Two blasts');
     await action(page, 'Back').click();
+    await expect(row(page, 'Fog')).toBeFocused();
     await tab('Q&A').click();
     await tab('Notes').click();
     await expect(cards(page)).toHaveCount(3);
     expect(sent(platform, 'POST', /me\/notes/)).toHaveLength(1);
+
+    await cards(page).filter({ hasText: 'To look up' }).getByRole('button', { name: 'Delete' }).click();
+    await page
+      .getByRole('alertdialog', { name: 'To look up' })
+      .getByRole('button', { name: 'Confirm' })
+      .click();
+    await expect(row(page, 'Fog')).toBeFocused();
   });
 
   test('a new note needs a title, and is there for who left while it was saved', async ({

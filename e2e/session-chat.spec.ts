@@ -203,17 +203,19 @@ test('quick changes of tab leave no connection open', async ({ page, platform })
   expect(platform.channels()).not.toContain(ROOM);
 });
 
-test('the reader keeps their place while older pages and a flood of messages come', async ({
+test('the reader keeps their place while older pages and a flood of messages come, and hears only new ones', async ({
   page,
   platform,
 }) => {
   await joinRoom(page, platform);
+  const log = page.getByRole('log', { name: 'Chat' });
   await expect(rows(page)).toHaveCount(20);
   await expect(rows(page).last()).toBeInViewport();
   const first = await rows(page).first().elementHandle();
 
   await scroller(page).evaluate((list) => (list.scrollTop = 0));
   await expect(rows(page)).toHaveCount(31);
+  await expect(log).toHaveAttribute('aria-live', 'off');
   const top = async () => (await first!.boundingBox())!.y - (await scroller(page).boundingBox())!.y;
   await expect.poll(async () => Math.abs(await top())).toBeLessThan(60);
 
@@ -223,8 +225,11 @@ test('the reader keeps their place while older pages and a flood of messages com
 
   await page.getByRole('button', { name: 'Scroll to the newest' }).click();
   await expect(page.getByText('Flood 300.')).toBeInViewport();
+  await expect(log).toHaveAttribute('aria-live', 'off');
   write(platform, 'Calm again');
   await expect(page.getByText('Calm again')).toBeInViewport();
+  await expect(log).toHaveAttribute('aria-live', 'polite');
+  await expect(log.getByRole('paragraph').last()).toHaveText('Tara Blanc: Calm again');
   await expect(rows(page)).toHaveCount(60);
 
   await scroller(page).evaluate((list) => (list.scrollTop = 0));

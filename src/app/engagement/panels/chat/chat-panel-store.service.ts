@@ -73,12 +73,12 @@ export class ChatPanelStoreService extends CursorPaginationStore<SessionChatMess
     ).subscribe();
   }
 
-  openDeleteConfirmation({ uuid }: SessionChatMessage): void {
+  openDeleteConfirmation({ uuid }: SessionChatMessage, subject: string): void {
     const deletion$ = this.request((appName) =>
       this.api.deleteChatMessage(appName, this.get().baseUrl, uuid),
     );
     this.dialogs
-      .showConfirm({ destructive: true })
+      .showConfirm({ destructive: true, subject })
       .pipe(switchMap(() => this.writes.once(`room-deletion-${uuid}`, deletion$)))
       .subscribe(() => this.realtime.publishMessage(ChatPanelEvent.DeleteMessage, { messageUuid: uuid }));
   }

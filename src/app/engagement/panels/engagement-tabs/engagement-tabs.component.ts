@@ -3,7 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { isEqual } from '@core/store/stream-operators';
 import { SessionPanelTab } from '../session-panel-tab';
 import { SessionPanel, SessionPanelComponent } from '../session-panel/session-panel.component';
-import { SessionPanelTabsComponent } from '../session-panel-tabs/session-panel-tabs.component';
+import {
+  getTabHeader,
+  PanelKeyPrefix,
+  SessionPanelTabsComponent,
+} from '../session-panel-tabs/session-panel-tabs.component';
 import { getPanels, PanelSwitches } from '../session-panels.module';
 
 /** The session or poster that the panels belong to. */
@@ -44,6 +48,9 @@ const NOTICES: Partial<Record<SessionPanelTab, string>> = {
     } @else {
       <div class="line"></div>
     }
+    @if (header(); as header) {
+      <h2 class="ov-visually-hidden">{{ header | translate }}</h2>
+    }
     @if (panel(); as panel) {
       <ov-session-panel [panel]="panel" />
     } @else if (notice(); as notice) {
@@ -54,8 +61,7 @@ const NOTICES: Partial<Record<SessionPanelTab, string>> = {
 })
 export class EngagementTabsComponent {
   readonly owner = input.required<PanelOwner>();
-  /** What the translation keys of the tabs' texts begin with. */
-  readonly keyPrefix = input.required<'AGENDA_SESSION' | 'ABSTRACTS_ENGAGEMENT'>();
+  readonly keyPrefix = input.required<PanelKeyPrefix>();
   /** The translation key of the tab bar's name. */
   readonly label = input.required<string>();
   readonly loggedIn = input(false);
@@ -74,6 +80,12 @@ export class EngagementTabsComponent {
   protected readonly panel = computed(() => this.getPanel(), { equal: isEqual });
 
   protected readonly notice = computed(() => NOTICES[this.currentTab() ?? SessionPanelTab.Content]);
+
+  /** The page's own content has headings of its own. */
+  protected readonly header = computed(() => {
+    const tab = this.currentTab();
+    return tab && tab !== SessionPanelTab.Content ? getTabHeader(this.keyPrefix(), tab) : undefined;
+  });
 
   private getPanel(): SessionPanel | undefined {
     const { id, contentType, baseUrl, highlightedPeopleIds, chat_images_enabled, qanda, livepoll, survey } =

@@ -28,7 +28,7 @@ interface NotesPanelState {
   selectedNotes: number[];
   /** Whether the editor stands in the list's place. */
   showDetail: boolean;
-  /** None while a new note is written. */
+  /** The one in the editor, none while a new note is written; afterwards the one to which the list leads back. */
   currentNote?: Note;
 }
 
@@ -97,9 +97,9 @@ export class NotesPanelStoreService {
     this.patch({ currentNote: note, showDetail: true });
   }
 
-  /** Back to the list. */
-  clearNote(): void {
-    this.patch({ currentNote: undefined, showDetail: false });
+  /** Back to the list, and there to the note. */
+  clearNote(note = this.state().currentNote): void {
+    this.patch({ currentNote: note, showDetail: false });
   }
 
   /** Saves what is written in the editor, and ends without a value if that fails. */
@@ -138,8 +138,9 @@ export class NotesPanelStoreService {
 
   /** After a confirmation; each note leaves the list as its own deletion succeeds. */
   deleteNotes(noteIds: number[]): void {
+    const titles = this.state().notes.flatMap(({ id, title }) => (noteIds.includes(id) ? [title] : []));
     this.dialogs
-      .showConfirm({ destructive: true })
+      .showConfirm({ destructive: true, subject: titles.join(', ') })
       .pipe(
         mergeMap(() => noteIds),
         mergeMap((id) =>
@@ -183,13 +184,14 @@ export class NotesPanelStoreService {
   }
 
   private drop(noteId: number): void {
-    const { notes, selectedNotes, currentNote } = this.state();
+    const { notes, selectedNotes, currentNote, showDetail } = this.state();
     getNoteDraft(this.drafts, noteId).value.set(undefined);
     this.patch({
       notes: notes.filter(({ id }) => id !== noteId),
       selectedNotes: selectedNotes.filter((id) => id !== noteId),
     });
-    if (currentNote?.id === noteId) this.clearNote();
+    // Somebody may be writing in another one.
+    if (!showDetail || currentNote?.id === noteId) this.patch({ currentNote: undefined, showDetail: false });
   }
 
   private patch(changes: Partial<NotesPanelState>): void {

@@ -14,6 +14,13 @@ const LOOKS: Record<SessionPanelTab, { icon: string; key: string }> = {
   [SessionPanelTab.Notes]: { icon: 'book', key: 'NOTES' },
 };
 
+/** What the tabs' translation keys begin with. */
+export type PanelKeyPrefix = 'AGENDA_SESSION' | 'ABSTRACTS_ENGAGEMENT';
+
+/** The translation key of a tab's name. */
+export const getTabHeader = (keyPrefix: PanelKeyPrefix, tab: SessionPanelTab): string =>
+  `${keyPrefix}_${LOOKS[tab].key}_TAB_HEADER`;
+
 /** The tabs above the panels of a session or poster. */
 @Component({
   selector: 'ov-session-panel-tabs',
@@ -29,7 +36,7 @@ const LOOKS: Record<SessionPanelTab, { icon: string; key: string }> = {
       >
         <ov-icon outlined [name]="looks[tab].icon" />
         <span>
-          {{ keyPrefix() + '_' + looks[tab].key + '_TAB_HEADER' | translate }}
+          {{ getTabHeader(keyPrefix(), tab) | translate }}
           @if (notifications().includes(tab)) {
             <span class="marker" animate.enter="ov-fade-in" animate.leave="ov-fade-out"></span>
           }
@@ -45,9 +52,9 @@ export class SessionPanelTabsComponent {
   readonly currentTab = input<SessionPanelTab | null>();
   /** Tabs with something unread. */
   readonly notifications = input<SessionPanelTab[]>([]);
-  /** What the labels' translation keys begin with. */
-  readonly keyPrefix = input.required<'AGENDA_SESSION' | 'ABSTRACTS_ENGAGEMENT'>();
+  readonly keyPrefix = input.required<PanelKeyPrefix>();
   readonly changeTab = output<SessionPanelTab>();
 
   protected readonly looks = LOOKS;
+  protected readonly getTabHeader = getTabHeader;
 }

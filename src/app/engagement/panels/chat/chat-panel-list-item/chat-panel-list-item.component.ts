@@ -29,7 +29,8 @@ export class ChatPanelListItemComponent {
   readonly previousMessage = input<SessionChatMessage>();
   readonly isHighlighted = input(false);
   readonly canDelete = input(false);
-  readonly deleteClicked = output();
+  /** With what was said, and by whom. */
+  readonly deleteClicked = output<string>();
 
   protected readonly beginsDay = computed(() => beginsDay(this.message(), this.previousMessage()));
   protected readonly isSubsequent = computed(() => isSubsequent(this.message(), this.previousMessage()));

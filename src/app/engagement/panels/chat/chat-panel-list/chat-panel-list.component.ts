@@ -52,7 +52,10 @@ export class ChatPanelListComponent {
     { initialValue: [] },
   );
   protected readonly chatMessages = computed(() => this.pages().flatMap(({ results }) => results));
-  protected readonly hasNews = hasNews(() => this.chatMessages().map(({ uuid }) => uuid));
+  /** What is said first in an empty room is news too. */
+  protected readonly hasNews = hasNews(() =>
+    this.pages().length ? ['start', ...this.chatMessages().map(({ uuid }) => uuid)] : [],
+  );
   protected readonly isLoadingTop = toSignal(this.store.isLoadingTop$);
   protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
@@ -96,6 +99,7 @@ export class ChatPanelListComponent {
   }
 
   protected showNewest(): void {
+    this.hasNews.set(false);
     this.start.set(this.lastStart());
   }
 

@@ -18,11 +18,21 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
         <ng-container [ngTemplateOutlet]="text" />
       </label>
     } @else {
-      <button type="button" class="row" (click)="noteClicked.emit()">
+      <button
+        type="button"
+        class="row"
+        [attr.cdkFocusInitial]="isCurrent() ? '' : null"
+        (click)="noteClicked.emit()"
+      >
         <ng-container [ngTemplateOutlet]="text" />
       </button>
     }
-    <ion-button fill="clear" [attr.aria-label]="deleteLabel" (click)="deleteNote.emit()">
+    <ion-button
+      fill="clear"
+      [attr.aria-label]="deleteLabel"
+      [attr.aria-description]="note().title"
+      (click)="deleteNote.emit()"
+    >
       <ov-icon slot="icon-only" outlined name="delete" />
     </ion-button>
 
@@ -40,6 +50,8 @@ import { DateFormatPipe } from '@ui/pipes/date-format.pipe';
 })
 export class NoteCardComponent {
   readonly note = input.required<Note>();
+  /** It was open in the editor, from which the keyboard comes back to it. */
+  readonly isCurrent = input(false);
   readonly selected = input(false);
   readonly showCheckbox = input(false);
   readonly noteClicked = output();

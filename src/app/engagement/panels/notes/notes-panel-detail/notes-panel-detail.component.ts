@@ -119,10 +119,10 @@ export class NotesPanelDetailComponent {
     if (isDue && this.validate()) this.store.saveProgress(this.keep());
   }
 
-  /** Saves what was written in a note; a new one is given up, after a question. */
+  /** Saves what was written in a note; a new one, or one without a title, is given up after a question. */
   private leave(): void {
     const draft = this.store.draft();
-    if (this.note() || !draft.isUnsent()) {
+    if (this.isClosing() || !draft.isUnsent() || (this.note() && this.form.valid)) {
       this.autosave();
       return this.store.clearNote();
     }
@@ -141,7 +141,7 @@ export class NotesPanelDetailComponent {
         finalize(() => this.isClosing.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(() => this.store.clearNote());
+      .subscribe((saved) => this.store.clearNote(saved));
   }
 
   private validate(): boolean {

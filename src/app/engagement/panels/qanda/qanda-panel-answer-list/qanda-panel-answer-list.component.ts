@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { QandaAnswer } from '../qanda-panel.models';
+import { QandaQuestion } from '../qanda-panel.models';
 import { QandaPanelAnswerItemComponent } from './qanda-panel-answer-item.component';
 
 const COLLAPSED_LIMIT = 3;
@@ -17,7 +17,12 @@ export const EXPANDED_LIMIT = 10;
       />
     }
     @if (hasMore()) {
-      <button type="button" [attr.aria-expanded]="isExpanded()" (click)="isExpanded.set(!isExpanded())">
+      <button
+        type="button"
+        [attr.aria-expanded]="isExpanded()"
+        [attr.aria-description]="question().text"
+        (click)="isExpanded.set(!isExpanded())"
+      >
         {{ (isExpanded() ? 'AGENDA_SESSION_QANDA_COLLAPSE' : 'AGENDA_SESSION_QANDA_EXPAND') | translate }}
       </button>
     }
@@ -25,10 +30,11 @@ export const EXPANDED_LIMIT = 10;
   styleUrl: './qanda-panel-answer-list.component.scss',
 })
 export class QandaPanelAnswerListComponent {
-  readonly answers = input.required<QandaAnswer[]>();
+  readonly question = input.required<QandaQuestion>();
   readonly highlightedPeopleIds = input.required<number[]>();
   readonly isExpanded = model(false);
 
+  private readonly answers = computed(() => this.question().answers);
   protected readonly hasMore = computed(() => this.answers().length > COLLAPSED_LIMIT);
   protected readonly shown = computed(() =>
     this.answers().slice(0, this.isExpanded() ? EXPANDED_LIMIT : COLLAPSED_LIMIT),

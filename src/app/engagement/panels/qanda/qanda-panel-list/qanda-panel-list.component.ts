@@ -2,7 +2,6 @@ import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
-import { keepFocus } from '@ui/lists/keep-focus';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { QandaPanelEmptyComponent } from '../qanda-panel-empty/qanda-panel-empty.component';
 import { QandaPanelListItemComponent } from '../qanda-panel-list-item/qanda-panel-list-item.component';
@@ -31,10 +30,6 @@ export class QandaPanelListComponent {
   protected readonly isLoadingBottom = toSignal(this.store.isLoadingBottom$);
   protected readonly hasReachedEnd = toSignal(this.store.hasReachedBottom$);
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
-
-  constructor() {
-    keepFocus(this.store.questions);
-  }
 
   protected tryAgain(): void {
     if (this.hasReachedEnd()) this.store.refreshPages();
