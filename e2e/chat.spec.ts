@@ -74,11 +74,17 @@ test.describe('first generation', () => {
     await expect(page.getByRole('link', { name: 'example.org/a' })).toBeVisible();
     await expect(badge(page)).toBeHidden();
     await expect(page).toHaveTitle(/^Chat /);
+    // Only what is new is read out, with who has written it.
+    const log = page.getByRole('log');
+    await expect(log).toHaveAttribute('aria-live', 'off');
+    await write(bob, 'Over here');
+    await expect(log.getByRole('article').last()).toHaveText('Bob Castillo said Over here');
+    await expect(log).toHaveAttribute('aria-live', 'polite');
 
     await field(page).fill('Here');
     await page.getByRole('button', { name: 'Send' }).click();
     for (const reader of [page, bob]) {
-      await lastBubbles(reader, 3).toEqual(['Are you there?', '<b>Look</b> at example.org/a', 'Here']);
+      await lastBubbles(reader, 3).toEqual(['<b>Look</b> at example.org/a', 'Over here', 'Here']);
     }
     await expect(badge(bob)).toBeHidden();
     await bob.context().close();
@@ -241,6 +247,7 @@ test.describe('second generation', () => {
     await expect(chatWith(page, 'Bob Castillo')).toBeVisible();
     await expect(chatWith(page, 'Eve Fontaine')).toBeHidden();
     await popup(page).getByRole('button', { name: 'Close' }).click();
+    await expect(chat).toBeFocused();
 
     await page.setViewportSize({ width: 768, height: 800 });
     await chat.click();

@@ -122,6 +122,21 @@ test('tags filter the list of their own module only', async ({ page, platform })
   await expect(chips).toBeHidden();
 });
 
+test('Back leads the keyboard to the card by which one has left', async ({ page }) => {
+  await page.goto('/demo/modules/3/people');
+  await expect(cards(page)).toHaveCount(40);
+  await scrollTo(page, 'last');
+  await expect(cards(page)).toHaveCount(80);
+  const card = cards(page).nth(70).getByRole('button');
+  await scrollTo(page, 'last');
+  const name = (await card.textContent())!;
+  await card.press('Enter');
+  await expect(page).toHaveURL(/\/people\/\d+$/);
+
+  await page.getByRole('button', { name: 'Navigation Back' }).press('Enter');
+  await expect(cards(page).getByRole('button', { name })).toBeFocused();
+});
+
 test('a record of the wrong shape costs its own card only', async ({ page, signIn, allowErrors }) => {
   allowErrors(/TypeError/);
   const wrong = [{ app_picture: 5 }, { device_ids: 5 }, { tags: 5 }];

@@ -9,6 +9,8 @@ import { ChatV2DetailComponent } from '@chat/conversation/chat-v2-detail/chat-v2
 import { ChatV2ListComponent } from '@chat/list/chat-v2-list/chat-v2-list.component';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatPopupActions } from '@chat/store/chat.actions';
+import { focusElement } from '@core/dialogs/focus-trap';
+import { FocusService } from '@core/dialogs/focus.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PersonActionService } from '@people/person-action.service';
@@ -41,7 +43,10 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 export class ChatPopupComponent {
   private readonly facade = inject(ChatFacadeService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly opener = inject(DOCUMENT).activeElement;
+  private readonly document = inject(DOCUMENT);
+  private readonly focus = inject(FocusService);
+  /** What has the keyboard again afterwards. */
+  private opener = this.document.activeElement;
   protected readonly personActions = inject(PersonActionService);
 
   protected readonly appName = toSignal(inject(AppCoreFacadeService).getAppName());
@@ -63,6 +68,9 @@ export class ChatPopupComponent {
     closeOnBack(BackLayer.Popup, () => this.close());
     afterRenderEffect(() => {
       this.lastOpening();
+      const { activeElement } = this.document;
+      if (activeElement !== this.document.body && !this.host.contains(activeElement))
+        this.opener = activeElement;
       const field = this.chatId() ? this.host.querySelector('textarea') : null;
       (field ?? this.host).focus();
     });
@@ -74,6 +82,7 @@ export class ChatPopupComponent {
 
   protected close(): void {
     this.facade.dispatch(ChatPopupActions.close());
-    if (this.opener instanceof HTMLElement) this.opener.focus();
+    if (this.opener instanceof HTMLElement && this.opener.isConnected) focusElement(this.opener);
+    else this.focus.focusElementBySelector('main');
   }
 }

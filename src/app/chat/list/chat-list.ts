@@ -7,7 +7,6 @@ import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatListActions } from '@chat/store/chat-view.actions';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { Contact } from '@people/people.models';
-import { keepFocus } from '@ui/lists/keep-focus';
 import { SearchService } from '@ui/search/search.service';
 
 export interface ChatRow {
@@ -56,7 +55,6 @@ export function injectChatList() {
   });
 
   facade.dispatch(ChatListActions.enterListPage());
-  keepFocus(rows);
 
   return {
     search,

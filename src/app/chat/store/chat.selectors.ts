@@ -17,9 +17,14 @@ export const ChatSelectors = {
   chats,
   /** Counts conversations, not messages. */
   badgeNumber: createSelector(
-    chats,
+    selectChat,
     AuthenticationSelectors.selectAuthenticatedPerson,
-    (all, me) => all.filter((chat) => me && isUnread(chat, me.id)).length,
+    // What comes in a conversation that is on screen is read at once.
+    (held, me) =>
+      held && me
+        ? held.chats.filter((chat) => held.details[chat.id]?.status !== 'loaded' && isUnread(chat, me.id))
+            .length
+        : 0,
   ),
   listStatus: createSelector(selectChat, (chat): LoadStatus => chat?.listStatus ?? 'loading'),
   /** Nothing while no view shows the conversation. */

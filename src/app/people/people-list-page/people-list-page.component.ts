@@ -16,6 +16,7 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { ListSide } from '@ui/lists/list.models';
+import { getPageNumbers } from '@ui/lists/page-window';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
@@ -23,6 +24,7 @@ import { TagFilterService } from '@ui/tags/tag-filter.service';
 import { TagFiltersComponent } from '@ui/tags/tag-filters/tag-filters.component';
 import { PeopleListFacadeService } from '../store/people-list-facade.service';
 import { PeopleFilterActions, PeopleListActions } from '../store/people-list.actions';
+import { PAGE_SIZE } from '../store/people-list.reducer';
 import { PeopleListComponent } from './people-list/people-list.component';
 
 /** Who is at the event. */
@@ -74,6 +76,7 @@ export class PeopleListPageComponent implements OnDestroy {
 
   protected readonly moduleId = toSignal(this.moduleId$);
   protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly rowsAbove = computed(() => (getPageNumbers(this.list().pages).at(0) ?? 0) * PAGE_SIZE);
   protected readonly showGrid = computed(() => !!(this.list().module?.show_grid_view && this.isWide()));
 
   constructor() {

@@ -14,8 +14,7 @@ import { FilterMode } from '@ui/tags/tag';
 import { PeopleApiActions } from './people-api.actions';
 import { PeopleListFacadeService } from './people-list-facade.service';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
-
-const PAGE_SIZE = 40;
+import { PAGE_SIZE } from './people-list.reducer';
 
 /** After each of these the list begins again at its first page. */
 const NEW_LIST = [

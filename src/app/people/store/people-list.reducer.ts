@@ -1,7 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { PersonTag } from '@core/api-model/person-tag';
 import { AppCoreActions } from '@core/store/app-core.actions';
-import { PeopleModuleSettings, Person } from '@people/people.models';
+import { PeopleModuleSettings, PeoplePage, Person } from '@people/people.models';
 import {
   EMPTY_WINDOW,
   getAdjoiningNumber,
@@ -17,6 +17,8 @@ import { FilterMode } from '@ui/tags/tag';
 import { PeopleApiActions } from './people-api.actions';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
 
+export const PAGE_SIZE = 40;
+
 /** However far somebody scrolls, the list holds no more. */
 const HELD_PAGES = 3;
 
@@ -29,6 +31,8 @@ export interface PeopleListState extends WindowedList<NumberedPage<Person>> {
   search: string | undefined;
   /** While the first page of another search, filter or module is on its way. */
   isReplacing: boolean;
+  /** How many people there are; "40+" where the server tells only that there are more. */
+  found: number | string | undefined;
   hasFailed: boolean;
   filters: PersonTag[];
   appliedFilters: PersonTag[];
@@ -41,13 +45,20 @@ const initialState: PeopleListState = {
   search: undefined,
   ...EMPTY_WINDOW,
   isReplacing: false,
+  found: undefined,
   hasFailed: false,
   filters: [],
   appliedFilters: [],
   filterMode: FilterMode.Additive,
 };
 
-const askingAfresh = { isReplacing: true, loadingSide: undefined, hasFailed: false, failedSide: undefined };
+const askingAfresh = {
+  isReplacing: true,
+  found: undefined,
+  loadingSide: undefined,
+  hasFailed: false,
+  failedSide: undefined,
+};
 
 const reducer = createReducer(
   initialState,
@@ -87,6 +98,7 @@ const reducer = createReducer(
     module,
     pages: { 0: { ...paginatedResponse, number: 0 } },
     isReplacing: false,
+    found: countFound(paginatedResponse),
   })),
   // The people who were shown don't answer what was asked last.
   on(PeopleApiActions.fetchListFailure, (state): PeopleListState => ({
@@ -129,6 +141,9 @@ export const peopleListFeature = createFeature({
     ),
   }),
 });
+
+const countFound = ({ count, results, next }: PeoplePage): number | string =>
+  count ?? (next ? `${results.length}+` : results.length);
 
 function keepFilters({ moduleId, filters, appliedFilters }: PeopleListState): PeopleListState {
   return { ...initialState, moduleId, filters, appliedFilters };

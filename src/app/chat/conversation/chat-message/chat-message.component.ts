@@ -8,9 +8,13 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
   selector: 'ov-chat-message',
   imports: [ChatAvatarComponent, CompileHtmlDirective, TranslatePipe],
   template: `
-    <article [class.peer]="sentByPeer()" [attr.aria-label]="'CHAT_MESSAGE_ARIA_LABEL' | translate: user()">
+    <article [class.peer]="sentByPeer()">
+      <!-- Read out in one go with the text, which is therefore no block of its own. -->
+      <span class="ov-visually-hidden">{{ 'CHAT_MESSAGE_ARIA_LABEL' | translate: user() }}&nbsp;</span>
       <ov-chat-avatar [person]="user()" />
-      <div class="bubble"><p writtenBy="attendee" markup="typed" [ovCompileHtml]="message()"></p></div>
+      <div class="bubble">
+        <p role="none" writtenBy="attendee" markup="typed" [ovCompileHtml]="message()"></p>
+      </div>
     </article>
   `,
   styleUrl: './chat-message.component.scss',

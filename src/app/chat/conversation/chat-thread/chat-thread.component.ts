@@ -22,7 +22,8 @@ export class ChatThreadComponent {
   readonly v2 = input(false, { transform: booleanAttribute });
   readonly isSending = input(false);
 
-  protected readonly hasNews = hasNews(() => this.messages().map(({ id }) => id));
+  /** The first message of all is news too. */
+  protected readonly hasNews = hasNews(() => [0, ...this.messages().map(({ id }) => id)]);
   protected readonly rows = computed(() =>
     this.messages().map((message, i, messages) => ({
       message,

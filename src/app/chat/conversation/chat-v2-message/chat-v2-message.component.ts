@@ -8,11 +8,13 @@ import { isEmojiOnly } from '@ui/media/emoji/is-emoji-only';
   selector: 'ov-chat-v2-message',
   imports: [ChatAvatarComponent, TranslatePipe],
   template: `
-    <article [class.peer]="sentByPeer()" [attr.aria-label]="'CHAT_MESSAGE_ARIA_LABEL' | translate: user()">
+    <article [class.peer]="sentByPeer()">
+      <!-- Read out in one go with the text, which is therefore no block of its own. -->
+      <span class="ov-visually-hidden">{{ 'CHAT_MESSAGE_ARIA_LABEL' | translate: user() }}&nbsp;</span>
       @if (sentByPeer()) {
         <ov-chat-avatar [person]="user()" />
       }
-      <p dir="auto" [class.emoji-only]="isEmojiOnly()">{{ message() }}</p>
+      <p role="none" dir="auto" [class.emoji-only]="isEmojiOnly()">{{ message() }}</p>
     </article>
   `,
   styleUrl: './chat-v2-message.component.scss',

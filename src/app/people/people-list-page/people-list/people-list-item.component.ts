@@ -21,7 +21,7 @@ import { CardSightService } from '@ui/scrolling/card-sight.service';
     }
   `,
   styleUrl: './people-list-item.component.scss',
-  host: { role: 'listitem', 'data-row': '' },
+  host: { role: 'listitem' },
 })
 export class PeopleListItemComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);

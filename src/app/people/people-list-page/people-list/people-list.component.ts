@@ -13,6 +13,8 @@ const LONGEST_ROW = 5;
       @for (person of people(); track person.id) {
         @boundary {
           <ov-people-list-item
+            [attr.data-row]="person.id"
+            [attr.aria-posinset]="rowsAbove() + $index + 1"
             [mode]="showGrid() ? 'grid' : 'auto'"
             [person]="person"
             [drawAtOnce]="firstToDraw().includes(person)"
@@ -26,6 +28,8 @@ const LONGEST_ROW = 5;
 })
 export class PeopleListComponent {
   readonly people = input.required<Person[]>();
+  /** How many people of the whole list come before these. */
+  readonly rowsAbove = input.required<number>();
   readonly showGrid = input(false);
   readonly goToDetails = output<number>();
 

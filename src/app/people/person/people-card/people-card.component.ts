@@ -7,6 +7,7 @@ import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { OnlineStatusComponent } from '../online-status/online-status.component';
 import { PersonIconComponent } from '../person-icon/person-icon.component';
+import { getFullName } from '../person-name/name-parts';
 import { PersonNameComponent } from '../person-name/person-name.component';
 
 /** One person in a list or grid of people. Buttons for the action row are placed inside the element. */
@@ -40,6 +41,7 @@ export class PeopleCardComponent {
 
   /** The same for the cover and the avatar, so that one download serves both. */
   protected readonly pictureSize = 256;
+  protected readonly name = computed(() => getFullName(this.person()));
   protected readonly tags = computed(() => [
     ...(this.person()?.tags ?? []),
     ...(this.person()?.user_tags ?? []),

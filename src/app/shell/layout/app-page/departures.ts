@@ -4,42 +4,67 @@ import { focusElement, getFocusTargets } from '@core/dialogs/focus-trap';
 const LOADING_MS = 5000;
 const STEP_MS = 200;
 
+interface Departure {
+  name: string;
+  /** Among the rows of a list that loads more as it is scrolled; 0 elsewhere. */
+  place: number;
+  to: string;
+}
+
 /** Leads the keyboard back to the row of a list by which somebody has left it. */
 export class Departures {
-  private readonly rows = new Map<string, { text: string; to: string }>();
-  private pressed = '';
+  private readonly rows = new Map<string, Departure>();
+  private pressed?: Omit<Departure, 'to'>;
 
   /** To be called before the page changes. */
   notePressed(): void {
     const { activeElement } = document;
-    this.pressed = activeElement?.closest('main') ? getText(activeElement) : '';
+    this.pressed = activeElement?.closest('main')
+      ? { name: getName(activeElement), place: getPlace(activeElement.closest('[data-row]')) }
+      : undefined;
   }
 
   /** To be called after it has. The row may take a while to load; whoever goes on meanwhile is left alone. */
   arrive(page: string, former: string | undefined): void {
     if (former === undefined) return;
-    if (this.pressed) this.rows.set(former, { text: this.pressed, to: page });
+    if (this.pressed) this.rows.set(former, { ...this.pressed, to: page });
     const left = this.rows.get(page);
     if (left?.to !== former) return;
     this.rows.delete(page);
     interval(STEP_MS)
       .pipe(
         take(LOADING_MS / STEP_MS),
-        takeUntil(merge(fromEvent(document, 'keydown'), fromEvent(document, 'pointerdown'))),
-        map(() =>
-          [...document.querySelectorAll('main')]
-            .flatMap(getFocusTargets)
-            .find((target) => getText(target) === left.text),
-        ),
-        filter((row) => row !== undefined),
+        takeUntil(merge(...['keydown', 'pointerdown', 'wheel'].map((event) => fromEvent(document, event)))),
+        map(() => findTarget(left)),
+        filter((target) => target !== undefined),
         take(1),
       )
       .subscribe(focusElement);
   }
 }
 
-/** Rows may have the same buttons. */
-function getText(element: Element): string {
+function findTarget({ name, place }: Departure): HTMLElement | undefined {
+  const target = [...document.querySelectorAll('main')]
+    .flatMap(getFocusTargets)
+    .find((candidate) => getName(candidate) === name);
+  if (target) return target;
+  // It may have to come near to be drawn, and the last row to be followed by more.
+  const rows = getRows();
+  const last = rows.at(-1) ?? null;
+  const next = rows.find((row) => row.dataset['row'] === name) ?? (place > getPlace(last) ? last : null);
+  next?.scrollIntoView({ block: 'center' });
+  return undefined;
+}
+
+const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
+
+/** Counted from 1. A very long list holds only some of its rows. */
+const getPlace = (row: HTMLElement | null): number =>
+  row ? Number(row.ariaPosInSet ?? getRows().indexOf(row) + 1) : 0;
+
+/** The value of `data-row`, for rows whose texts change; else the row's text too, as rows may have the same buttons. */
+function getName(element: Element): string {
+  const id = element.closest<HTMLElement>('[data-row]')?.dataset['row'];
   const row = element.closest('article, li, [role="listitem"]');
-  return `${row?.textContent} ${element.textContent}`;
+  return id || `${row?.textContent} ${element.textContent}`;
 }

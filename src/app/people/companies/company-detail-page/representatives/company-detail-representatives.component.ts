@@ -7,6 +7,7 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { Person } from '@people/people.models';
 import { OnlineStatusComponent } from '@people/person/online-status/online-status.component';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { IfAuthenticatedDirective } from '@ui/directives/if-authenticated.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -39,6 +40,7 @@ export class CompanyDetailRepresentativesComponent {
     const [app, me] = [this.app(), this.me()];
     return this.representatives().map((person) => ({
       person,
+      name: getFullName(person),
       canMessage: person.id !== me?.id && app?.can_chat && me?.chat_enabled && person.chat_enabled,
       // Visitors too: they are asked to log in when they try.
       canCall: person.id !== me?.id && app?.enable_delegate_video_calls && person.accepts_video_calls,
