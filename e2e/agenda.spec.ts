@@ -320,6 +320,7 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   await expect(page).toHaveURL(/\/agenda\/session\//);
   await page.goBack();
   await expect(titles(page).nth(100)).toBeInViewport();
+  await expect(titles(page).nth(100).getByRole('button')).toBeFocused();
 });
 
 test.describe('far from the event', () => {
@@ -441,16 +442,24 @@ test("the calendar's grid stays while another day is loaded", async ({ page, pla
   expect(await grid!.evaluate(({ isConnected }) => isConnected)).toBe(true);
 });
 
-test("the attendees of a session are one stop of the keyboard's", async ({ page, platform }) => {
+test('the keyboard passes over the attendees of a session until somebody asks for them', async ({
+  page,
+  platform,
+}) => {
   plan(platform, { title: 'Noon' });
   for (const person of platform.data.people.slice(0, 4)) person.personal_agenda = [900];
   await page.goto(AGENDA);
+  const attendees = card(page, 'Noon').getByRole('button', { name: 'Attendees - 4' });
   const pictures = card(page, 'Noon').getByRole('toolbar').getByRole('button');
-  await expect(pictures.nth(2)).toBeVisible();
+  await expect(attendees).toBeVisible();
+  await expect(pictures).toHaveCount(0);
 
-  await card(page, 'Noon').getByRole('button', { name: 'Noon', exact: true }).press('Tab');
+  await card(page, 'Noon').getByRole('button', { name: 'Speakers and documents' }).press('Tab');
+  await expect(attendees).toBeFocused();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Tab');
   await page.keyboard.press('ArrowRight');
   await expect(pictures.nth(1)).toBeFocused();
   await page.keyboard.press('Tab');
-  await expect(card(page, 'Noon').locator('ov-agenda-card-expand-button button')).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Download Full Agenda' })).toBeFocused();
 });

@@ -20,6 +20,8 @@ export class ScheduleButtonService {
     module: AgendaModuleSettings | undefined,
     { asksFirst }: { asksFirst: boolean },
   ): Action[] {
+    // A double click counts once.
+    if (this.schedule.changingSessions().includes(session.id)) return [];
     if (!currentValue(this.authentication.hasAppAccessAndAuthenticated())) {
       this.loginPrompt.showPrompt('AUTHENTICATION_LOGIN_PROMPT');
       return [];

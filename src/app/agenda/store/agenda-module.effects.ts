@@ -33,7 +33,6 @@ import { FilterService } from '../filter/filter.service';
 import { ScheduleButtonService } from '../schedule-button.service';
 import { createDateState, readDay } from './agenda-days';
 import { AgendaModuleFacadeService } from './agenda-module-facade.service';
-import { AgendaSharedFacadeService } from './agenda-shared-facade.service';
 import { AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
 
 /** Tells the navigations that only write the page's state into its address from those that ask for another. */
@@ -51,7 +50,6 @@ export class AgendaModuleEffects {
   private readonly location = inject(Location);
   private readonly request = injectAppRequest();
   private readonly router = inject(Router);
-  private readonly schedule = inject(AgendaSharedFacadeService);
   private readonly scheduleButton = inject(ScheduleButtonService);
   private readonly timezones = inject(SelectedTimezoneService);
   private readonly toasts = inject(ToastService);
@@ -227,8 +225,6 @@ export class AgendaModuleEffects {
   readonly toggleSchedule$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaModuleActions.ticketClicked),
-      // A double click counts once.
-      filter(({ session }) => !this.schedule.changingSessions().includes(session.id)),
       mergeMap(({ session }) =>
         this.scheduleButton.press(session, currentValue(this.facade.getModule()), { asksFirst: false }),
       ),

@@ -8,18 +8,31 @@ import { AgendaCardAttendeesRowComponent } from './agenda-card-attendees-row.com
 /** How long a card rests in sight before it is worth a request, in milliseconds. */
 const PAUSE = 150;
 
-/** Who attends a session. It asks for nobody before it comes into view. */
+/**
+ * Who attends a session. It asks for nobody before it comes into view. Screen readers and the Tab key pass over these
+ * people, who may be many, until the heading is pressed; a tap on that goes through to the card.
+ */
 @Component({
   selector: 'ov-agenda-card-attendees-list',
   imports: [AgendaCardAttendeesRowComponent, IconComponent, TranslatePipe],
   template: `
-    <p>
+    <button
+      type="button"
+      [attr.aria-expanded]="isOpen()"
+      [disabled]="!row()?.count()"
+      (click)="toggle($event)"
+    >
       <ov-icon name="groups" />{{ 'AGENDA_CARDS_ATTENDEES_LIST_TITLE' | translate }} - {{ row()?.count() }}
-    </p>
+    </button>
     @defer (when hasLoadedRow()) {
       <!-- Without this the row would be drawn a frame before it has its inputs, and ask for people too early. -->
       @if (hasLoadedRow()) {
-        <ov-agenda-card-attendees-row #attendees [moduleId]="moduleId()" [sessionId]="sessionId()" />
+        <ov-agenda-card-attendees-row
+          #attendees
+          [moduleId]="moduleId()"
+          [sessionId]="sessionId()"
+          [isOpen]="isOpen()"
+        />
       }
     }
   `,
@@ -30,6 +43,7 @@ export class AgendaCardAttendeesListComponent implements OnDestroy {
   readonly sessionId = input.required<number>();
 
   protected readonly row = viewChild<AgendaCardAttendeesRowComponent>('attendees');
+  protected readonly isOpen = signal(false);
   private readonly wasSeen = signal(false);
   protected readonly hasLoadedRow = latePart(
     this.wasSeen,
@@ -48,6 +62,11 @@ export class AgendaCardAttendeesListComponent implements OnDestroy {
   ngOnDestroy(): void {
     clearTimeout(this.timer);
     this.stopWatching?.();
+  }
+
+  protected toggle(event: Event): void {
+    event.stopPropagation();
+    this.isOpen.update((isOpen) => !isOpen);
   }
 
   /** What passes by while somebody scrolls isn't worth a request, nor the time that it takes from scrolling. */

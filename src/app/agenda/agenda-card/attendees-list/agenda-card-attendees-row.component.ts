@@ -43,6 +43,8 @@ export class AgendaCardAttendeesRowComponent implements OnInit {
 
   readonly moduleId = input.required<number>();
   readonly sessionId = input.required<number>();
+  /** Whether screen readers and the Tab key find these people. */
+  readonly isOpen = input(false);
 
   private readonly row = viewChild<ElementRef<HTMLElement>>('row');
 

@@ -18,7 +18,7 @@ import { CapacityStatusComponent } from './capacity-status.component';
       [ovTooltip]="text"
       [attr.aria-description]="session().title"
       [attr.aria-disabled]="isTogglingInProgress()"
-      (click)="press()"
+      (click)="ticketClick.emit()"
     >
       @if (session().capacity) {
         <ov-capacity-status
@@ -50,8 +50,4 @@ export class AgendaCardScheduleButtonComponent {
       ? this.session().remove_from_schedule_text || 'SCHEDULE_LIST_REMOVE_LABEL'
       : this.session().add_to_schedule_text || 'SCHEDULE_LIST_ADD_LABEL',
   );
-
-  protected press(): void {
-    if (!this.isTogglingInProgress()) this.ticketClick.emit();
-  }
 }

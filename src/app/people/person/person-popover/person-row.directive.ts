@@ -1,8 +1,19 @@
-import { afterRenderEffect, contentChildren, Directive, ElementRef, inject } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  contentChildren,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
 import { PersonPopoverDirective } from './person-popover.directive';
 
 /** Makes a row of people's pictures one stop of the Tab key. The arrows, Home and End move inside it. */
-@Directive({ selector: '[ovPersonRow]', host: { role: 'toolbar', '(keydown)': 'move($event)' } })
+@Directive({
+  selector: '[ovPersonRow]',
+  host: { role: 'toolbar', '[attr.aria-hidden]': '!isOpen() || null', '(keydown)': 'move($event)' },
+})
 export class PersonRowDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly people = contentChildren<PersonPopoverDirective, ElementRef<HTMLElement>>(
@@ -11,10 +22,14 @@ export class PersonRowDirective {
   );
   private stop?: HTMLElement;
 
+  /** Off for people whom the keyboard and screen readers pass over. */
+  readonly isOpen = input(true, { alias: 'ovPersonRow', transform: booleanAttribute });
+
   constructor() {
     afterRenderEffect(() => {
       const pictures = this.getPictures();
-      this.stopAt(pictures.find((picture) => picture === this.stop) ?? pictures[0]);
+      const stop = pictures.find((picture) => picture === this.stop) ?? pictures[0];
+      this.stopAt(this.isOpen() ? stop : undefined);
     });
   }
 
