@@ -130,13 +130,17 @@ test('a session is booked and opened from its card', async ({ page, platform, si
   await expect(session.getByRole('img', { name: '8 spaces left' })).toBeVisible();
 
   const ticket = session.getByRole('button', { name: 'Add to your event schedule' });
-  await ticket.click();
+  await ticket.press('Enter');
   await expect(ticket).toBeDisabled();
-  await expect(session.getByRole('button', { name: 'Remove from your event schedule' })).toBeEnabled();
+  const booked = session.getByRole('button', { name: 'Remove from your event schedule' });
+  await expect(booked).toBeEnabled();
+  await expect(booked).toBeFocused();
   await expect(session.getByRole('img', { name: '7 spaces left' })).toBeVisible();
 
-  await session.getByRole('button', { name: 'Tides' }).click();
+  await session.getByRole('button', { name: 'Tides' }).press('Enter');
   await expect(page).toHaveURL('/demo/modules/2/agenda/session/900');
+  await page.goBack();
+  await expect(session.getByRole('button', { name: 'Tides' })).toBeFocused();
 });
 
 test('cards follow a search and what the server says anew', async ({ page, platform, signIn }) => {

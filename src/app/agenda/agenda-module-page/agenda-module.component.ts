@@ -249,7 +249,11 @@ export class AgendaModuleComponent implements OnDestroy {
 
   private announceResults(): void {
     const results = computed(() => {
-      const sessions = this.searchDateSeparations().reduce((sum, day) => sum + day.sessions.length, 0);
+      // The calendar stays with its day.
+      const sessions =
+        this.view() === AgendaView.Calendar
+          ? this.sessions().length
+          : this.searchDateSeparations().reduce((sum, day) => sum + day.sessions.length, 0);
       return { search: this.searchTerm(), sessions: this.sessionsInitialising() ? 0 : sessions };
     });
     toObservable(results)

@@ -16,6 +16,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PageComponent } from '@ui/frame/page/page.component';
+import { LocalisedTimezonePipe } from '@ui/time/localised-timezone.pipe';
 import { AdvancedDatePickerComponent } from '../../advanced-date-picker/advanced-date-picker.component';
 import { ScheduledItem } from '../../agenda.models';
 import { TimezoneTabsComponent } from '../../timezone-tabs/timezone-tabs.component';
@@ -36,6 +37,7 @@ import { PersonalAgendaPageActions } from '../store/personal-agenda.actions';
     IonContent,
     LoadFailureComponent,
     LoadingSpinnerComponent,
+    LocalisedTimezonePipe,
     PageComponent,
     PersonalAgendaCalendarComponent,
     PersonalAgendaFooterComponent,
