@@ -43,7 +43,7 @@ import { AgendaCardScheduleButtonComponent } from './schedule-button/agenda-card
   templateUrl: './agenda-card.component.html',
   styleUrl: './agenda-card.component.scss',
   host: {
-    '[id]': '"session-card-" + session().id',
+    '[attr.data-row]': 'session().id',
     '(click)': 'sessionClick.emit()',
     '[class.flat]': 'flatStyling()',
     '[class.waits]': 'isWaiting()',

@@ -14,6 +14,7 @@ import { CalendarService } from '../calendar.service';
       <div
         role="listitem"
         [id]="item.id"
+        [attr.data-row]="item.id"
         [style.inset-block-start.%]="position.top"
         [style.inset-inline-start.%]="position.left"
         [style.inline-size.%]="position.width"
