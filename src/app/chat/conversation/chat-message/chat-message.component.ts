@@ -9,10 +9,10 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
   imports: [ChatAvatarComponent, CompileHtmlDirective, TranslatePipe],
   template: `
     <article [class.peer]="sentByPeer()">
-      <!-- Read out in one go with the text, which is therefore no block of its own. -->
-      <span class="ov-visually-hidden">{{ 'CHAT_MESSAGE_ARIA_LABEL' | translate: user() }}&nbsp;</span>
       <ov-chat-avatar [person]="user()" />
-      <div class="bubble">
+      <div class="bubble" role="paragraph">
+        <!-- Read out in one go with the text, which is therefore no paragraph of its own. -->
+        <span class="ov-visually-hidden">{{ 'CHAT_MESSAGE_ARIA_LABEL' | translate: user() }}&nbsp;</span>
         <p role="none" writtenBy="attendee" markup="typed" [ovCompileHtml]="message()"></p>
       </div>
     </article>

@@ -9,7 +9,7 @@ import { isEmojiOnly } from '@ui/media/emoji/is-emoji-only';
   imports: [ChatAvatarComponent, TranslatePipe],
   template: `
     <article [class.peer]="sentByPeer()">
-      <!-- Read out in one go with the text, which is therefore no block of its own. -->
+      <!-- Read out in one go with the text, which is therefore no paragraph of its own. -->
       <span class="ov-visually-hidden">{{ 'CHAT_MESSAGE_ARIA_LABEL' | translate: user() }}&nbsp;</span>
       @if (sentByPeer()) {
         <ov-chat-avatar [person]="user()" />
