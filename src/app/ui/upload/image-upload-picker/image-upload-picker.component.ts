@@ -1,10 +1,11 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { startWith, Subject, switchMap } from 'rxjs';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { UploadImageComponent } from '../upload-image/upload-image.component';
 
@@ -16,6 +17,8 @@ import { UploadImageComponent } from '../upload-image/upload-image.component';
   styleUrl: './image-upload-picker.component.scss',
 })
 export class ImageUploadPickerComponent {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
+
   /** Holds the picture's address, or an empty text. */
   readonly control = input.required<FormControl<string | null>>();
   readonly appName = input.required<string>();
@@ -52,7 +55,12 @@ export class ImageUploadPickerComponent {
     this.uploading.set(false);
   }
 
-  protected setImage(url: string): void {
+  protected removeImage(): void {
+    this.setImage('');
+    void this.announcer.announce('DIALOG_SUCCESS_MESSAGE');
+  }
+
+  private setImage(url: string): void {
     this.control().setValue(url);
     this.control().markAsDirty();
   }

@@ -16,6 +16,7 @@ import {
   tap,
 } from 'rxjs';
 import { DialogService } from '@core/dialogs/dialog.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { DeviceService } from '@core/services/device.service';
 import { MediaMenuService } from '../media-menu.service';
 import { UploadService } from '../upload.service';
@@ -29,6 +30,7 @@ const BYTES_PER_MEGABYTE = 1_048_576;
   styleUrl: './upload-image.component.scss',
 })
 export class UploadImageComponent {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
@@ -99,7 +101,10 @@ export class UploadImageComponent {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: (url) => this.imageUrl.emit(url),
+        next: (url) => {
+          this.imageUrl.emit(url);
+          void this.announcer.announce('NOTES_UPLOADED');
+        },
         error: (error: unknown) => this.error.emit(error),
       });
   }
