@@ -51,11 +51,7 @@ const PLACES: Place[] = [
     name: 'a reply',
     path: FEED_POST,
     posts: /\/feedpostcomments\/\d+\/reply\/$/,
-    open: (page) =>
-      page
-        .getByRole('button', { name: /^Replied by/ })
-        .first()
-        .click(),
+    open: (page) => page.getByRole('button', { name: 'Reply' }).first().click(),
     field: (page) => page.getByPlaceholder('Write a reply...'),
   },
 ];

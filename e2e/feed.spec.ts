@@ -332,12 +332,12 @@ test.describe('signed in', () => {
     platform.data.feeds[0].comments_moderated = true;
     await open(page, platform, `${FEED}/${WELCOME}`);
     const own = page.locator('ov-activity-feed-comment', { hasText: 'The coffee really is good.' });
-    await button(own, 'Replied by 0 people').click();
+    await button(own, 'Reply').click();
     await expect(page.getByText('Replying to Ann Archer:')).toBeVisible();
     await page.keyboard.type('And the tea.');
     await button(page, 'Cancel').click();
     await expect(page.getByPlaceholder('Write a comment...')).toHaveValue('');
-    await button(own, 'Replied by 0 people').click();
+    await button(own, 'Reply').click();
     await expect(page.getByPlaceholder('Write a reply...')).toHaveValue('And the tea.');
     await button(page, 'Post').click();
     await expect(own.locator('ov-activity-feed-comment')).toContainText(
@@ -348,8 +348,8 @@ test.describe('signed in', () => {
     platform.data.feeds[0].comments_moderated = false;
     await asBob(page, platform, 'feedpostcomments/', { feed_post: WELCOME, text: 'Hello from Bob' });
     const bobs = page.locator('ov-activity-feed-comment', { hasText: 'Hello from Bob' });
-    await button(bobs, 'Liked by 0 people').click();
-    await expect(button(bobs, 'Liked by 1 people')).toHaveAttribute('aria-pressed', 'true');
+    await button(bobs, 'Like').click();
+    await expect(button(bobs, 'Like')).toHaveAttribute('aria-pressed', 'true');
     await expect(cards(page)).toContainText('7 comments');
 
     await button(own, 'Open actions for this comment').first().click();
@@ -371,7 +371,7 @@ test.describe('signed in', () => {
     }));
     feedComments.push(...many);
     await open(page, platform, `${FEED}/${OWN}`);
-    await expect(button(page, 'Replied by 50 people')).toBeVisible();
+    await expect(button(page, 'Reply').first()).toHaveAccessibleDescription(/^Replied by 50 people/);
     expect(await page.locator('ov-activity-feed-comment').count()).toBeLessThan(40);
 
     await expect(async () => {

@@ -10,6 +10,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { FeedPostComment } from '../activity-feed.models';
+import { getGist } from '../gist';
 import { WriteKey } from '../store/write-keys';
 
 export interface CommentClick {
@@ -59,5 +60,6 @@ export class ActivityFeedCommentComponent {
     this.writes.isRunning(WriteKey.likeComment(this.comment().id)),
   );
   protected readonly isReplying = computed(() => this.writes.isRunning(WriteKey.reply(this.comment().id)));
+  protected readonly gist = computed(() => getGist(this.comment()));
   protected readonly isOwn = computed(() => this.comment().author.id === this.loggedInUser()?.id);
 }

@@ -33,6 +33,7 @@ import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.direc
         [formControl]="box().control"
         [placeholder]="placeholder() | translate"
         [attr.aria-label]="placeholder() | translate"
+        [attr.aria-description]="gist()"
         (tagChanges)="box().noteTags($event)"
       ></textarea>
     </div>
@@ -61,6 +62,8 @@ export class ActivityFeedNewCommentComponent {
   readonly loggedInUser = input.required<AuthenticatedPerson>();
   /** The key of its write, which names what it answers: each post and comment has a draft of its own. */
   readonly subject = input.required<string>();
+  /** Of what it answers. */
+  readonly gist = input.required<string>();
   /** A translation key. */
   readonly placeholder = input('ACTIVITY_FEED_NEW_COMMENT_PLACEHOLDER');
   readonly showsButtonText = input(false);

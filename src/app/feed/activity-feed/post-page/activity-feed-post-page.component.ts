@@ -1,4 +1,12 @@
-import { Component, computed, inject, linkedSignal, OnDestroy, viewChild } from '@angular/core';
+import {
+  ChangeDetectorRef,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+  OnDestroy,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Actions, ofType } from '@ngrx/effects';
@@ -18,6 +26,7 @@ import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
+import { getGist } from '../gist';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
 import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
@@ -48,6 +57,7 @@ const STEP = 8;
   styleUrl: './activity-feed-post-page.component.scss',
 })
 export class ActivityFeedPostPageComponent implements OnDestroy {
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly facade = inject(ActivityFeedFacadeService);
   private readonly loginPrompt = inject(LoginPromptService);
 
@@ -65,6 +75,12 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
     computation: () => STEP,
   });
   protected readonly replyingToComment = toSignal(this.facade.getPostPageReplyingToComment());
+
+  /** Of what the next comment answers. */
+  protected readonly gist = computed(() => {
+    const answered = this.replyingToComment() ?? this.page().post;
+    return answered ? getGist(answered) : '';
+  });
 
   constructor() {
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
@@ -115,6 +131,8 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
   protected answer(comment?: FeedPostComment): void {
     if (!this.person()) return this.loginPrompt.showPrompt('ACTIVITY_FEED_LOGIN_PROMPT_COMMENT_REPLY');
     this.facade.dispatch(ActivityFeedPostPageActions.replyCommentClick({ comment }));
+    // The field says what it is for once it has the focus.
+    this.changes.detectChanges();
     this.commentBar()?.focus();
   }
 

@@ -13,6 +13,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
 import { VideoComponent } from '@video/embedded-video/video.component';
 import { ActivityFeedModuleData, FeedPost, FeedPostComment } from '../activity-feed.models';
 import { ActivityFeedCommentComponent, CommentClick } from '../comment/activity-feed-comment.component';
+import { getGist } from '../gist';
 import { WriteKey } from '../store/write-keys';
 
 const COMMENT_LIMIT = 2;
@@ -62,6 +63,7 @@ export class ActivityFeedPostComponent {
   readonly commentLikeToggle = output<FeedPostComment>();
   readonly commentReplyClick = output<FeedPostComment>();
 
+  readonly gist = computed(() => getGist(this.post()));
   protected readonly isPending = computed(
     () => !!this.module()?.moderated && this.post().moderation === ModerationEnum.Pending,
   );

@@ -7,6 +7,7 @@ import { AuthenticationApiService } from '@core/login/authentication-api.service
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AuthenticationActions } from '@core/login/store/authentication.actions';
 import { ToastService } from '@core/notifications/toast.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { injectAppRequest } from '@core/store/app-request';
@@ -21,6 +22,7 @@ import { ActivityFeedFacadeService } from './activity-feed-facade.service';
 import {
   ActivityFeedActions,
   ActivityFeedApiActions,
+  ActivityFeedPostModalActions,
   ActivityFeedPostPageActions,
 } from './activity-feed.actions';
 import { WriteKey } from './write-keys';
@@ -29,6 +31,7 @@ import { WriteKey } from './write-keys';
 @Injectable()
 export class ActivityFeedPostEffects {
   private readonly actions$ = inject(Actions);
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly api = inject(ActivityFeedApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly authenticationApi = inject(AuthenticationApiService);
@@ -187,6 +190,24 @@ export class ActivityFeedPostEffects {
         ofType(ActivityFeedActions.openEditPostModal),
         concatLatestFrom(() => this.facade.getView()),
         exhaustMap(([{ post }, view]) => (view ? this.feed.showEditPostModal(view.moduleId, post) : EMPTY)),
+      ),
+    { dispatch: false },
+  );
+
+  /** Those who look see it in the feed. */
+  readonly tellSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          ActivityFeedApiActions.submitPostSuccess,
+          ActivityFeedApiActions.editPostSuccess,
+          ActivityFeedApiActions.deletePostSuccess,
+          ActivityFeedApiActions.hideAuthorPostsSuccess,
+          ActivityFeedApiActions.submitCommentSuccess,
+          ActivityFeedApiActions.deleteCommentSuccess,
+          ActivityFeedPostModalActions.removePhoto,
+        ),
+        tap(() => this.announcer.announce('DIALOG_SUCCESS_MESSAGE')),
       ),
     { dispatch: false },
   );
