@@ -38,6 +38,7 @@ test('two requests that are accepted quickly both become contacts; a failed answ
   await requests(page).filter({ hasText: second }).getByRole('button', { name: 'Accept' }).click();
 
   await expect(requests(page)).toHaveCount(1);
+  await expect(page.getByText(/has been added to your business cards\.$/)).toBeAttached();
   const contacts = page.getByRole('region', { name: 'Your Contacts 25' });
   await expect(contacts).toContainText(first);
   await expect(contacts).toContainText(second);
@@ -174,6 +175,32 @@ test('notes stay until they are saved, and are in the downloaded card', async ({
   await expect(notes).toHaveValue('Call on Monday');
 });
 
+test('a note that fails without a line leaves the contacts there, and scrolling loads more', async ({
+  page,
+  platform,
+}) => {
+  await page.goto(CARDS);
+  await expect(pile(page)).toHaveCount(9);
+  await expect
+    .poll(() => platform.requests.filter(({ query }) => query['state'] === 'submitted').length)
+    .toBe(2);
+  await button(page, 'Notes').click();
+  await page.getByRole('textbox', { name: 'Notes for' }).fill('Call on Monday');
+  platform.fail('PATCH', /requests/, 0, { done: true });
+  platform.fail('GET', LIST, 0, { done: true });
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('state_in='));
+  await button(page, 'Save').click();
+  await lost;
+  await button(page, 'Save').click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await expect(page.getByText('We could not load your contacts.')).toHaveCount(0);
+  await page
+    .locator('ov-user-business-cards-contacts-list .scroller')
+    .evaluate((list) => list.scrollTo(0, 1e5));
+  await expect(pile(page)).toHaveCount(19);
+});
+
 test('the editor saves the picture of the event as "app", and the card wears it', async ({
   page,
   platform,
@@ -240,6 +267,7 @@ test('the editor waits for an upload before it saves', async ({ page, platform }
     .setInputFiles({ name: 'own.png', mimeType: 'image/png', buffer: Buffer.from('content') });
   await expect(button(page, 'Save Changes')).toBeDisabled();
   release.resolve();
+  await expect(page.getByText('Uploaded', { exact: true })).toBeAttached();
   await button(page, 'Save Changes').click();
 
   await expect(page).toHaveURL(CARDS);

@@ -12,6 +12,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       tooltipSide="below"
       [ovTooltip]="label()"
       [attr.aria-label]="label()"
+      [attr.aria-description]="about()"
       [attr.aria-pressed]="active()"
     >
       <ng-content><ov-icon [name]="icon()" /></ng-content>
@@ -49,6 +50,8 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 export class ToolbarButtonComponent {
   /** Translated already. */
   readonly label = input.required<string>();
+  /** Whose card it acts on. */
+  readonly about = input<string>();
   readonly icon = input<string>();
   /** For buttons that switch something on. */
   readonly active = input<boolean>();

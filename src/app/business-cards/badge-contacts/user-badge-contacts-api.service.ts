@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { apiPath, ApiUrls } from '@core/rest/api-urls';
+import { ReadOptions } from '@core/rest/background-request';
 import { Person } from '@people/people.models';
 import { PageAnswer } from '@ui/lists/list.models';
 import { UserBadgeContactsOrder } from './user-badge-contacts.models';
@@ -13,8 +14,10 @@ export class UserBadgeContactsApiService {
   getContacts(
     appName: string,
     params: { search: string; offset: number; limit: number; ordering: UserBadgeContactsOrder },
+    options?: ReadOptions,
   ): Observable<PageAnswer<Person>> {
-    return this.http.get<PageAnswer<Person>>(ApiUrls.fullUrl(appName, '/my-contacts/'), { params });
+    const url = ApiUrls.fullUrl(appName, '/my-contacts/');
+    return this.http.get<PageAnswer<Person>>(url, { ...options, params });
   }
 
   addContact(appName: string, personId: number): Observable<Person> {

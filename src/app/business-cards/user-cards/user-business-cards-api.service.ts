@@ -9,7 +9,7 @@ import { BusinessCardDesign, completeBusinessCard } from '../business-cards.mode
 import { BusinessCardsApiPaths } from '../business-cards-api.service';
 import { BusinessCardRequest, ContactsQuery } from './user-business-cards.models';
 
-type Range = Record<'offset' | 'limit', number>;
+export type Range = Record<'offset' | 'limit', number>;
 
 const url = (appName: string, path: string) => ApiUrls.fullUrl(appName, `/me/business-cards${path}`);
 
@@ -39,8 +39,12 @@ export class UserBusinessCardsApiService {
     return this.getPage(appName, { ...range, state: 'submitted' }, options);
   }
 
-  getContacts(appName: string, query: Range & ContactsQuery): Observable<PageResult<BusinessCardRequest>> {
-    return this.getPage(appName, { ...query, state_in: 'accepted,returned' });
+  getContacts(
+    appName: string,
+    query: Range & ContactsQuery,
+    options?: ReadOptions,
+  ): Observable<PageResult<BusinessCardRequest>> {
+    return this.getPage(appName, { ...query, state_in: 'accepted,returned' }, options);
   }
 
   acceptRequest(appName: string, id: number): Observable<BusinessCardRequest> {

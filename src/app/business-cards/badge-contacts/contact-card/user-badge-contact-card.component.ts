@@ -1,8 +1,9 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Person } from '@people/people.models';
 import { ActionPopoverDirective } from '@people/person/action-popover/action-popover.directive';
 import { PeopleCardComponent } from '@people/person/people-card/people-card.component';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
 import { injectContactRights } from '../../contact-rights';
 import { ToolbarButtonComponent } from '../../toolbar-button.component';
@@ -25,5 +26,6 @@ export class UserBadgeContactCardComponent {
   readonly chatClicked = output();
   readonly videoCallClicked = output();
 
+  protected readonly name = computed(() => getFullName(this.contact()));
   protected readonly rights = injectContactRights(this.contact);
 }

@@ -10,9 +10,10 @@ export const UserBadgeContactsPageActions = createActionGroup({
     'Submit Search': props<{ search: string }>(),
     'Set Order': props<{ order: UserBadgeContactsOrder }>(),
     'Get Contacts': emptyProps(),
-    /** Read again, they take the place of those that are held. */
-    'Get Contacts Success': props<{ response: PageResult<Person>; isReread: boolean }>(),
+    'Get Contacts Success': props<{ response: PageResult<Person> }>(),
     'Get Contacts Failure': props<{ error: HttpErrorResponse }>(),
+    /** With the list from its start, in place of what was loaded. */
+    'Reload Contacts Success': props<{ response: PageResult<Person> }>(),
     'Open Scan Modal': emptyProps(),
     'Open More Popover': props<{ event: Event; person: Person }>(),
     'Add Contact': props<{ personId: number }>(),

@@ -1,10 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { exhaustMap, map, merge, mergeMap, switchMap, tap } from 'rxjs';
+import { defer, exhaustMap, map, merge, mergeMap, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { ToastService } from '@core/notifications/toast.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
+import { inBackground, ReadOptions } from '@core/rest/background-request';
+import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { Person } from '@people/people.models';
+import { PageResult } from '@ui/lists/list.models';
 import { readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { UserBadgeContactsApiService } from '../user-badge-contacts-api.service';
@@ -17,6 +22,7 @@ const PAGE_SIZE = 10;
 @Injectable()
 export class UserBadgeContactsEffects {
   private readonly actions$ = inject(Actions);
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly api = inject(UserBadgeContactsApiService);
   private readonly contacts = inject(UserBadgeContactsService);
   private readonly facade = inject(UserBadgeContactsFacadeService);
@@ -25,33 +31,35 @@ export class UserBadgeContactsEffects {
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
 
-  readonly askForContacts$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(PageActions.submitSearch, PageActions.setOrder),
-      map(() => PageActions.getContacts()),
-    ),
-  );
+  private readonly newQuery$ = this.actions$.pipe(ofType(PageActions.submitSearch, PageActions.setOrder));
+
+  readonly askForContacts$ = createEffect(() => this.newQuery$.pipe(map(() => PageActions.getContacts())));
 
   readonly getContacts$ = createEffect(() =>
     this.actions$.pipe(
-      // After a failed deletion the list tells whether the contact is there.
-      ofType(PageActions.getContacts, PageActions.deleteContactFailure),
-      switchMap(({ type }) => {
-        const isReread = type === PageActions.deleteContactFailure.type;
-        const read = isReread ? rereadRows : readNextPage;
-        return this.request(
-          (appName) =>
-            read(currentValue(this.facade.getPageContacts()), PAGE_SIZE, (range) =>
-              this.api.getContacts(appName, {
-                search: currentValue(this.facade.getPageSearch()),
-                ...range,
-                ordering: currentValue(this.facade.getPageOrder()),
-              }),
-            ),
-          (response) => PageActions.getContactsSuccess({ response, isReread }),
+      ofType(PageActions.getContacts),
+      switchMap(() =>
+        this.request(
+          (appName) => this.readContacts(appName, readNextPage),
+          (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,
-        );
-      }),
+        ),
+      ),
+    ),
+  );
+
+  readonly reloadContacts$ = createEffect(() =>
+    this.actions$.pipe(
+      // The list tells whether the contact is there.
+      ofType(PageActions.deleteContactFailure),
+      switchMap(() =>
+        this.request(
+          (appName) =>
+            defer(() => this.readContacts(appName, rereadRows, inBackground())).pipe(retryUntilAnswered()),
+          (response) => PageActions.reloadContactsSuccess({ response }),
+          () => [],
+        ).pipe(takeUntil(this.newQuery$)),
+      ),
     ),
   );
 
@@ -122,7 +130,29 @@ export class UserBadgeContactsEffects {
           ofType(PageActions.deleteContactFailure),
           tap(({ error }) => this.toasts.failure(error)),
         ),
+        this.actions$.pipe(
+          ofType(PageActions.deleteContactSuccess),
+          tap(() => this.announcer.announce('DIALOG_SUCCESS_MESSAGE')),
+        ),
       ),
     { dispatch: false },
   );
+
+  private readContacts(
+    appName: string,
+    read: typeof readNextPage | typeof rereadRows,
+    options?: ReadOptions,
+  ): Observable<PageResult<Person>> {
+    return read(currentValue(this.facade.getPageContacts()), PAGE_SIZE, (range) =>
+      this.api.getContacts(
+        appName,
+        {
+          search: currentValue(this.facade.getPageSearch()),
+          ...range,
+          ordering: currentValue(this.facade.getPageOrder()),
+        },
+        options,
+      ),
+    );
+  }
 }

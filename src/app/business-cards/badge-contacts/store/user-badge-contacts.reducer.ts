@@ -32,19 +32,20 @@ export const userBadgeContactsFeature = createFeature({
     on(PageActions.setOrder, (state, { order }): State => ({ ...state, order, contacts: EMPTY_LIST })),
     on(PageActions.getContacts, (state): State => ({ ...state, contacts: startLoading(state.contacts) })),
     // Who was scanned meanwhile stays at the top, and is brought up to date there.
-    on(PageActions.getContactsSuccess, (state, { response, isReread }): State => ({
+    on(PageActions.getContactsSuccess, (state, { response }): State => ({
       ...state,
       contacts: addPage(
-        response.results.reduce(
-          (contacts, person) => updateItem(contacts, person),
-          isReread ? EMPTY_LIST : state.contacts,
-        ),
+        response.results.reduce((contacts, person) => updateItem(contacts, person), state.contacts),
         response,
       ),
     })),
     on(PageActions.getContactsFailure, (state): State => ({
       ...state,
       contacts: failLoading(state.contacts),
+    })),
+    on(PageActions.reloadContactsSuccess, (state, { response }): State => ({
+      ...state,
+      contacts: addPage(EMPTY_LIST, response),
     })),
     on(PageActions.addContactSuccess, (state, { person }): State => ({
       ...state,

@@ -11,8 +11,8 @@ import { PersonActionService } from '@people/person-action.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { PageComponent } from '@ui/frame/page/page.component';
+import { SearchBarComponent } from '@ui/search/search-bar/search-bar.component';
 import { SearchService } from '@ui/search/search.service';
-import { SearchInputComponent } from '@ui/search/search-input/search-input.component';
 import { MyBusinessCardComponent } from '../../my-card/my-business-card.component';
 import { ToolbarButtonComponent } from '../../toolbar-button.component';
 import {
@@ -37,7 +37,7 @@ import { BusinessCardReverseComponent } from './business-card-reverse.component'
     IonContent,
     MyBusinessCardComponent,
     PageComponent,
-    SearchInputComponent,
+    SearchBarComponent,
     ToolbarButtonComponent,
     TranslatePipe,
     UserBusinessCardsContactSelectedComponent,
@@ -53,10 +53,9 @@ export class UserBusinessCardsPageComponent implements OnDestroy {
   private readonly searches = inject(SearchService);
   private readonly urls = inject(UrlUtilityService);
 
-  private readonly searchBox = viewChild<SearchInputComponent, ElementRef<HTMLElement>>(
-    SearchInputComponent,
-    { read: ElementRef },
-  );
+  private readonly searchBox = viewChild<SearchBarComponent, ElementRef<HTMLElement>>(SearchBarComponent, {
+    read: ElementRef,
+  });
   private readonly selectedView = viewChild.required(UserBusinessCardsContactSelectedComponent);
 
   protected readonly actions = PageActions;

@@ -1,5 +1,6 @@
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
 import { injectContactRights } from '../../contact-rights';
@@ -24,7 +25,12 @@ export type ContactAction = (typeof BUTTONS)[number]['action'];
   imports: [BusinessCardComponent, BusinessCardSkeletonComponent, ToolbarButtonComponent, TranslatePipe],
   templateUrl: './user-business-cards-contact-selected.component.html',
   styleUrl: './user-business-cards-contact-selected.component.scss',
-  host: { tabindex: '-1', '[hidden]': '!selected() && !loading()' },
+  host: {
+    tabindex: '-1',
+    role: 'group',
+    '[attr.aria-label]': 'name()',
+    '[hidden]': '!selected() && !loading()',
+  },
 })
 export class UserBusinessCardsContactSelectedComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -35,6 +41,7 @@ export class UserBusinessCardsContactSelectedComponent {
 
   private readonly rights = injectContactRights(computed(() => this.selected()?.card.profile));
 
+  protected readonly name = computed(() => getFullName(this.selected()?.card.profile));
   protected readonly buttons = computed(() => {
     const card = this.selected()?.card;
     const shows = (field: 'phone' | 'email') =>

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { StaggerFadeDirective } from '@ui/directives/stagger-fade.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { hasReachedEnd, OffsetList } from '@ui/lists/offset-list';
@@ -34,6 +35,7 @@ export class UserBusinessCardsRequestsListComponent {
   readonly viewProfileClicked = output<BusinessCardRequest>();
   readonly loadMore = output();
 
+  protected readonly getFullName = getFullName;
   protected readonly hasReachedEnd = computed(() => hasReachedEnd(this.requests()));
   protected readonly placeholders = [0, 1, 2, 3, 4];
 

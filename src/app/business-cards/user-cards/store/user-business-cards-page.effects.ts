@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { exhaustMap, filter, map, merge, mergeMap, Observable, switchMap, takeUntil, tap } from 'rxjs';
+import { defer, exhaustMap, filter, map, merge, mergeMap, Observable, switchMap, takeUntil, tap } from 'rxjs';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { ToastService } from '@core/notifications/toast.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -15,14 +16,17 @@ import { DraftsService } from '@core/store/drafts.service';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { refreshMap } from '@core/store/stream-operators';
 import { getTextDraft } from '@core/store/text-draft';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { BusinessCardNotificationEvent } from '@shell/alerts/alerts.models';
-import { readNextPage, rereadRows } from '@ui/lists/offset-list';
+import { PageResult } from '@ui/lists/list.models';
+import { OffsetList, readNextPage, rereadRows } from '@ui/lists/offset-list';
 import { FileDownloadService } from '@ui/media/file-download.service';
 import { QrScannerModalService } from '../../qr/qr-scanner-modal.service';
 import { BusinessCardsActions } from '../../store/business-cards.actions';
 import { UserBusinessCardsModalService } from '../notes-modal/user-business-cards-modal.service';
 import { UserBusinessCardsAlertService } from '../user-business-cards-alert.service';
-import { UserBusinessCardsApiService } from '../user-business-cards-api.service';
+import { Range, UserBusinessCardsApiService } from '../user-business-cards-api.service';
+import { BusinessCardRequest } from '../user-business-cards.models';
 import { UserBusinessCardsFacadeService } from './user-business-cards-facade.service';
 import { CardWrites, UserBusinessCardsPageActions as PageActions } from './user-business-cards.actions';
 
@@ -40,6 +44,7 @@ const FAILURES = [
 export class UserBusinessCardsPageEffects {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(UserBusinessCardsAlertService);
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly api = inject(UserBusinessCardsApiService);
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
@@ -53,6 +58,9 @@ export class UserBusinessCardsPageEffects {
   private readonly writes = inject(RunningWritesService);
 
   private readonly leavePage$ = this.actions$.pipe(ofType(PageActions.leavePage));
+  private readonly newQuery$ = this.actions$.pipe(
+    ofType(PageActions.setContactsSearch, PageActions.setContactsOrdering),
+  );
 
   readonly enterPage$ = createEffect(() =>
     this.actions$.pipe(
@@ -90,7 +98,13 @@ export class UserBusinessCardsPageEffects {
           // It may have been answered all the same, or on another device.
           this.actions$.pipe(ofType(PageActions.acceptRequestFailure, PageActions.declineRequestFailure)),
         ).pipe(
-          refreshMap(() => this.reloadRequests()),
+          refreshMap(() =>
+            this.reload(
+              this.facade.getRequests(),
+              (appName, range) => this.api.getRequests(appName, range, inBackground()),
+              (response) => PageActions.reloadRequestsSuccess({ response }),
+            ),
+          ),
           takeUntil(this.leavePage$),
         ),
       ),
@@ -147,29 +161,41 @@ export class UserBusinessCardsPageEffects {
 
   readonly getContacts$ = createEffect(() =>
     this.actions$.pipe(
-      // After a failure the list tells what was done all the same, or on another device.
-      ofType(PageActions.getContacts, ...FAILURES),
-      switchMap(({ type }) => {
-        const isReread = type !== PageActions.getContacts.type;
-        const read = isReread ? rereadRows : readNextPage;
-        const query = currentValue(this.facade.getContactsQuery());
-        return this.request(
+      ofType(PageActions.getContacts),
+      switchMap(() =>
+        this.request(
           (appName) =>
-            read(currentValue(this.facade.getContacts()), PAGE_SIZE, (range) =>
-              this.api.getContacts(appName, { ...range, ...query }),
+            readNextPage(currentValue(this.facade.getContacts()), PAGE_SIZE, (range) =>
+              this.api.getContacts(appName, { ...range, ...currentValue(this.facade.getContactsQuery()) }),
             ),
-          (response) => PageActions.getContactsSuccess({ response, isReread }),
+          (response) => PageActions.getContactsSuccess({ response }),
           PageActions.getContactsFailure,
-        ).pipe(takeUntil(this.leavePage$));
-      }),
+        ).pipe(takeUntil(this.leavePage$)),
+      ),
+    ),
+  );
+
+  readonly reloadContacts$ = createEffect(() =>
+    this.actions$.pipe(
+      // The list tells what was done all the same, or on another device.
+      ofType(...FAILURES),
+      switchMap(() =>
+        this.reload(
+          this.facade.getContacts(),
+          (appName, range) =>
+            this.api.getContacts(
+              appName,
+              { ...range, ...currentValue(this.facade.getContactsQuery()) },
+              inBackground(),
+            ),
+          (response) => PageActions.reloadContactsSuccess({ response }),
+        ).pipe(takeUntil(merge(this.leavePage$, this.newQuery$))),
+      ),
     ),
   );
 
   readonly getContactsOnNewQuery$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(PageActions.setContactsSearch, PageActions.setContactsOrdering),
-      map(() => PageActions.getContacts()),
-    ),
+    this.newQuery$.pipe(map(() => PageActions.getContacts())),
   );
 
   /** Only an open search box can hold a term. */
@@ -233,11 +259,12 @@ export class UserBusinessCardsPageEffects {
       ofType(PageActions.deleteSelectedContact),
       map(() => currentValue(this.facade.getContactsSelected())),
       filter(Boolean),
-      exhaustMap(({ id }) =>
+      exhaustMap(({ id, card }) =>
         this.dialogs
           .showConfirm({
             title: 'CONFIRM_DELETE_TITLE',
             message: 'CONFIRM_DELETE_MESSAGE',
+            subject: getFullName(card.profile),
             destructive: true,
           })
           .pipe(map(() => PageActions.deleteContact({ id }))),
@@ -290,17 +317,34 @@ export class UserBusinessCardsPageEffects {
           ofType(...FAILURES),
           tap(({ error }) => this.toasts.failure(error)),
         ),
+        this.actions$.pipe(
+          ofType(PageActions.acceptRequestSuccess),
+          tap(({ request }) => this.alerts.announceContact(request)),
+        ),
+        this.actions$.pipe(
+          ofType(PageActions.updateContactSuccess),
+          tap(() => this.announcer.announce('NOTES_SAVED')),
+        ),
+        this.actions$.pipe(
+          ofType(PageActions.declineRequestSuccess, PageActions.deleteContactSuccess),
+          tap(() => this.announcer.announce('DIALOG_SUCCESS_MESSAGE')),
+        ),
       ),
     { dispatch: false },
   );
 
-  private reloadRequests(): Observable<Action> {
+  /** In the background: what is listed stays until there is an answer. */
+  private reload(
+    list$: Observable<OffsetList<BusinessCardRequest>>,
+    read: (appName: string, range: Range) => Observable<PageResult<BusinessCardRequest>>,
+    succeed: (response: PageResult<BusinessCardRequest>) => Action,
+  ): Observable<Action> {
     return this.request(
       (appName) =>
-        rereadRows(currentValue(this.facade.getRequests()), PAGE_SIZE, (range) =>
-          this.api.getRequests(appName, range, inBackground()),
-        ).pipe(retryUntilAnswered()),
-      (response) => PageActions.reloadRequestsSuccess({ response }),
+        defer(() => rereadRows(currentValue(list$), PAGE_SIZE, (range) => read(appName, range))).pipe(
+          retryUntilAnswered(),
+        ),
+      succeed,
       () => [],
     );
   }

@@ -30,9 +30,9 @@ export const UserBusinessCardsPageActions = createActionGroup({
     'View Profile Request': props<{ request: BusinessCardRequest }>(),
 
     'Get Contacts': emptyProps(),
-    /** Read again, they take the place of those that are held. */
-    'Get Contacts Success': props<{ response: PageResult<BusinessCardRequest>; isReread: boolean }>(),
+    'Get Contacts Success': props<{ response: PageResult<BusinessCardRequest> }>(),
     'Get Contacts Failure': props<Failure>(),
+    'Reload Contacts Success': props<{ response: PageResult<BusinessCardRequest> }>(),
     'Toggle Contacts Searching': emptyProps(),
     'Set Contacts Search': props<{ search: string }>(),
     'Set Contacts Ordering': props<{ ordering: UserBusinessCardsContactsOrdering }>(),

@@ -101,13 +101,16 @@ const page = createReducer(
   })),
 
   on(PageActions.getContacts, (state): PageState => ({ ...state, contacts: startLoading(state.contacts) })),
-  on(PageActions.getContactsSuccess, (state, { response, isReread }) =>
-    withContacts(state, addPage(isReread ? EMPTY_LIST : state.contacts, response)),
+  on(PageActions.getContactsSuccess, (state, { response }) =>
+    withContacts(state, addPage(state.contacts, response)),
   ),
   on(PageActions.getContactsFailure, (state): PageState => ({
     ...state,
     contacts: failLoading(state.contacts),
   })),
+  on(PageActions.reloadContactsSuccess, (state, { response }) =>
+    withContacts(state, addPage(EMPTY_LIST, response)),
+  ),
   on(PageActions.toggleContactsSearching, (state): PageState => ({ ...state, searching: !state.searching })),
   on(PageActions.setContactsSearch, (state, { search }) => withQuery(state, { search })),
   on(PageActions.setContactsOrdering, (state, { ordering }) => withQuery(state, { ordering })),
