@@ -48,6 +48,7 @@ test('adds an authenticator, renames it and deletes it by keyboard', async ({
   await expect(devices).toContainText('Old phone');
 
   await devices.getByRole('button', { name: 'Delete Device' }).press('Enter');
+  await expect(page.getByRole('alertdialog', { name: 'Delete device Old phone' })).toBeVisible();
   await answerByKeyboard(page, 'Confirm');
   await expect(page.getByText('You currently do not have a 2FA device set up.')).toBeVisible();
 });

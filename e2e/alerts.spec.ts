@@ -74,6 +74,9 @@ test('a notification raises the number of unread ones until it is pressed', asyn
   platform.data.notifications.push(notification);
   platform.publish(CHANNEL, 'notification_created', notification);
   await expect(page).toHaveTitle(/^\(1\) /);
+  // The number on the toolbar would be read out in the middle of that.
+  await expect(page.getByRole('status').filter({ hasText: 'Entry 2.' })).toContainText('A line');
+  await expect(page.getByRole('status', { name: 'New Alerts' })).toHaveAttribute('aria-live', 'off');
   await toast(page, 'Entry 2.').getByRole('button', { name: 'Entry 2.' }).click();
 
   await expect(page).toHaveURL('/demo/modules/19/iframe?from=inbox');

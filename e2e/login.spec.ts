@@ -206,6 +206,7 @@ test('registers with a strong password only', async ({ page, platform }) => {
   await page.goto('/demo/login');
   await page.getByLabel('Email Address').fill('New@Example.org');
   await page.keyboard.press('Enter');
+  await expect(page.locator('[aria-live]').filter({ hasText: /^Register$/ })).toBeVisible();
   await page.getByLabel('First Name').fill('Nora');
   await page.getByLabel('Last Name').fill('Newman');
 
@@ -220,7 +221,11 @@ test('registers with a strong password only', async ({ page, platform }) => {
   await page.getByLabel('Confirm Password').fill('Abcdefg1');
   await password.focus();
   await expect(page.getByText('Passwords do not match')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Register' })).toBeDisabled();
+  // Who can't see that it is grey presses it, and is led to what is wrong.
+  const register = page.getByRole('button', { name: 'Register' });
+  await expect(register).toBeDisabled();
+  await register.press('Enter');
+  await expect(page.getByLabel('Confirm Password')).toBeFocused();
   await page.getByLabel('Confirm Password').fill('Abcdefg1!');
   platform.fail('POST', /auth\/register/, 400, { body: { password: ['This password is too common.'] } });
   await page.keyboard.press('Enter');

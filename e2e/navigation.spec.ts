@@ -54,6 +54,7 @@ test('Back leads to the tab that was left', async ({ page, platform, signIn }) =
     await settle(page);
     await followLink(page, '/demo/people/12');
     await expect(page.getByRole('heading', { name: /Liam/ }).first()).toBeVisible();
+    await expect(page.getByRole('status').filter({ hasText: /^Liam/ })).toBeAttached();
     await settle(page);
     await page.getByRole('button', { name: 'Navigation Back' }).click();
     await expect(tab).toHaveAttribute('aria-selected', 'true');

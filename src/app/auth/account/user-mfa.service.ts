@@ -20,13 +20,14 @@ export class UserMfaService {
     );
   }
 
-  openDeleteConfirmationModal(): Observable<boolean> {
+  openDeleteConfirmationModal({ device_name }: MfaDevice): Observable<boolean> {
     return this.dialogs
       .showConfirm({
         title: 'ACCOUNT_SETTINGS_DELETE',
         message: 'ACCOUNT_SETTINGS_CONFIRM_DELETE_MESSAGE',
         cancelText: 'ACCOUNT_SETTINGS_VERIFICATION_EDIT_MODAL_CANCEL',
         confirmText: 'ACCOUNT_SETTINGS_CONFIRM_DELETE',
+        subject: device_name,
       })
       .pipe(defaultIfEmpty(false));
   }

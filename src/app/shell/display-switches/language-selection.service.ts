@@ -15,6 +15,8 @@ export class LanguageSelectionService {
     const current = await firstValueFrom(this.i18n.language$);
     const alert = await this.injector.get(AlertController).create({
       cssClass: 'change-language-dialog',
+      // As an alert it would be read out with all its languages.
+      htmlAttributes: { role: 'dialog' },
       header: this.translate.instant('I18N_SELECT_LANGUAGE_DIALOG_HEADER'),
       inputs: this.i18n.languages.map(({ title, language_code }) => ({
         type: 'radio',
@@ -28,6 +30,7 @@ export class LanguageSelectionService {
       ],
     });
     await alert.present();
+    alert.querySelector<HTMLElement>('[aria-checked="true"]')?.focus();
     const { role, data } = await alert.onDidDismiss<{ values?: string }>();
     return role === 'confirm' ? data?.values : undefined;
   }

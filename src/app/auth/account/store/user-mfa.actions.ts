@@ -14,7 +14,7 @@ export const UserMfaActions = createActionGroup({
     'Update Device': props<{ deviceId: number; device: Pick<MfaDevice, 'device_name'> }>(),
     'Update Device Success': props<{ device: MfaDevice }>(),
     'Update Device Failure': props<{ error: HttpErrorResponse }>(),
-    'Delete Device': props<{ deviceId: number }>(),
+    'Delete Device': props<{ device: MfaDevice }>(),
     'Confirm Delete Device': props<{ deviceId: number }>(),
     'Delete Device Success': props<{ deviceId: number }>(),
     'Delete Device Failure': props<{ error: HttpErrorResponse }>(),

@@ -69,10 +69,10 @@ export class UserMfaEffects {
   readonly confirmDelete$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UserMfaActions.deleteDevice),
-      exhaustMap(({ deviceId }) =>
-        this.userMfaService.openDeleteConfirmationModal().pipe(
+      exhaustMap(({ device }) =>
+        this.userMfaService.openDeleteConfirmationModal(device).pipe(
           filter(Boolean),
-          map(() => UserMfaActions.confirmDeleteDevice({ deviceId })),
+          map(() => UserMfaActions.confirmDeleteDevice({ deviceId: device.id })),
         ),
       ),
     ),

@@ -47,7 +47,7 @@ export class UserMfaDevicesComponent {
     this.facade.dispatch(UserMfaActions.openEditDeviceModal({ device }));
   }
 
-  protected deleteDevice({ id }: MfaDevice): void {
-    this.facade.dispatch(UserMfaActions.deleteDevice({ deviceId: id }));
+  protected deleteDevice(device: MfaDevice): void {
+    this.facade.dispatch(UserMfaActions.deleteDevice({ device }));
   }
 }

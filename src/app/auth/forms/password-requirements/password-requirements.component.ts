@@ -12,6 +12,9 @@ const REQUIREMENTS: { label?: string; errors: string[] }[] = [
   { label: 'PASSWORD_REQUIREMENTS_SPECIAL_CHAR', errors: ['containsSpecialChar'] },
 ];
 
+/** The ids of their texts, for the field. */
+export const PASSWORD_RULES = REQUIREMENTS.map((_, i) => `password-rule-${i}`).join(' ');
+
 /** How strong the password in a field of the surrounding form is, and what it still needs. */
 @Component({
   selector: 'ov-password-requirements',

@@ -21,11 +21,15 @@ import { concat, filter, map, switchMap, timer } from 'rxjs';
 import { createMfaCode } from '@auth/forms/mfa-code';
 import { MfaQrDisplayComponent } from '@auth/forms/mfa-qr-display/mfa-qr-display.component';
 import { MfaValidateComponent } from '@auth/forms/mfa-validate/mfa-validate.component';
-import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
+import {
+  PASSWORD_RULES,
+  PasswordRequirementsComponent,
+} from '@auth/forms/password-requirements/password-requirements.component';
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
 import { focusElement } from '@core/dialogs/focus-trap';
+import { I18nService } from '@core/i18n/i18n.service';
 import { MfaQrCode } from '@core/login/auth.models';
 import { AppLanguage } from '@core/store/app-settings.models';
 import { SidebarService } from '@shell/layout/sidebar.service';
@@ -98,6 +102,7 @@ export class LoginFormComponent {
   private readonly document = inject(DOCUMENT);
   private readonly formBuilder = inject(NonNullableFormBuilder);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly i18n = inject(I18nService);
   private readonly sidebars = inject(SidebarService);
 
   readonly loginStep = input.required<LoginStep>();
@@ -152,6 +157,7 @@ export class LoginFormComponent {
   });
 
   protected readonly LoginStep = LoginStep;
+  protected readonly PASSWORD_RULES = PASSWORD_RULES;
   protected readonly MfaSecurityEnum = MfaSecurityEnum;
   protected readonly messages = LoginValidationMessages;
 
@@ -226,8 +232,8 @@ export class LoginFormComponent {
       focusedStep = step;
       // The kit's elements around the form draw their content only after this.
       setTimeout(async () => {
-        // The menu that has led here holds the keyboard until it has closed.
-        await this.sidebars.whenClosed();
+        // The menu that has led here holds the keyboard until it has closed. And a field is read out with its label.
+        await Promise.all([this.sidebars.whenClosed(), this.i18n.textsSettled]);
         // On a busy device this comes late, when somebody may be halfway through a code.
         if (this.document.activeElement?.matches(OPEN_FIELD)) return;
         // Buttons that can't be pressed any more and fields that have gone take the focus with them.
@@ -241,7 +247,8 @@ export class LoginFormComponent {
   }
 
   protected submit(): void {
-    if (this.form.invalid || this.submitting()) return;
+    if (this.submitting()) return;
+    if (this.form.invalid) return this.host.querySelector<HTMLElement>('input.ng-invalid')?.focus();
     const { passcode, email, password, mfaTrust, mfaCode: characters } = this.form.getRawValue();
     const mfaCode = characters.join('');
     // Without the names that the step doesn't ask for.

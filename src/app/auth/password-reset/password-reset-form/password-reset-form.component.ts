@@ -1,11 +1,14 @@
-import { Component, input, output } from '@angular/core';
+import { Component, ElementRef, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
-import { PasswordRequirementsComponent } from '@auth/forms/password-requirements/password-requirements.component';
+import {
+  PASSWORD_RULES,
+  PasswordRequirementsComponent,
+} from '@auth/forms/password-requirements/password-requirements.component';
 import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 
@@ -24,16 +27,20 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
   styleUrl: '../../forms/form-card.scss',
 })
 export class PasswordResetFormComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly submitting = input(false);
   readonly submitPasswordReset = output<string>();
   readonly submitCancel = output<void>();
 
   protected readonly form = new FormGroup(passwordControls());
   protected readonly messages = LoginValidationMessages;
+  protected readonly PASSWORD_RULES = PASSWORD_RULES;
   protected readonly isValid = toSignal(this.form.events.pipe(map(() => this.form.valid)));
 
   protected submit(): void {
-    if (this.form.valid && !this.submitting())
-      this.submitPasswordReset.emit(this.form.getRawValue().password);
+    if (this.submitting()) return;
+    if (this.form.valid) this.submitPasswordReset.emit(this.form.getRawValue().password);
+    else this.host.querySelector<HTMLElement>('input.ng-invalid')?.focus();
   }
 }

@@ -21,7 +21,10 @@ let count = 0;
     TranslatePipe,
   ],
   templateUrl: './form-input-chiplist.component.html',
-  styleUrls: ['../../../ui/forms/text-field/text-field.component.scss', './form-input-chiplist.component.scss'],
+  styleUrls: [
+    '../../../ui/forms/text-field/text-field.component.scss',
+    './form-input-chiplist.component.scss',
+  ],
   host: { '(focusout)': 'dismissWithoutFocus($event)' },
 })
 export class FormInputChiplistComponent {

@@ -1,7 +1,6 @@
 import { Component, computed, inject, OnDestroy, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import { defaultIfEmpty, Observable, of, tap } from 'rxjs';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
@@ -26,7 +25,6 @@ import { ProfileUpdate } from '../user-profile.models';
     LoadFailureComponent,
     LoadingSpinnerComponent,
     PageComponent,
-    TranslatePipe,
     UserProfileFormComponent,
   ],
   templateUrl: './user-profile-page.component.html',

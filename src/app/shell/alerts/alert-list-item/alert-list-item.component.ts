@@ -27,7 +27,7 @@ import { InboxCardComponent } from '../inbox-card/inbox-card.component';
       [read]="notification().read"
       [archived]="notification().archived"
       [highlighted]="!notification().read && !notification().archived"
-      [disabled]="disabled()"
+      [isMoving]="isMoving()"
       (markAsRead)="markAsRead.emit()"
       (archive)="archive.emit()"
       (unarchive)="unarchive.emit()"
@@ -37,7 +37,9 @@ import { InboxCardComponent } from '../inbox-card/inbox-card.component';
         <ov-alert-survey-container [pollGroupId]="surveyId" />
       }
       @if (link(); as link) {
-        <ion-button fill="outline" (click)="open(link)">{{ alert().cta_button_text }}</ion-button>
+        <ion-button fill="outline" [attr.aria-description]="alert().title" (click)="open(link)">
+          {{ alert().cta_button_text }}
+        </ion-button>
       }
     </ov-inbox-card>
   `,
@@ -48,7 +50,7 @@ export class AlertListItemComponent {
 
   readonly alert = input.required<Alert>();
   readonly notification = input.required<ApiNotification>();
-  readonly disabled = input(false);
+  readonly isMoving = input(false);
   readonly archive = output<void>();
   readonly unarchive = output<void>();
   readonly markAsRead = output<void>();

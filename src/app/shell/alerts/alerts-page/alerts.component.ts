@@ -6,11 +6,12 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter } from 'rxjs';
+import { debounceTime, distinctUntilChanged, filter, skip, skipWhile, switchMap, take } from 'rxjs';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { DIGEST_ID } from '@core/notifications/notifications.models';
 import { NotificationsFacadeService } from '@core/notifications/store/notifications-facade.service';
 import { NotificationsActions } from '@core/notifications/store/notifications.actions';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { PageTabService } from '@core/routing/page-tab.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -51,6 +52,7 @@ const SEARCH_DEBOUNCE = 200;
   providers: [NotificationsPaginationStoreService],
 })
 export class AlertsComponent implements OnDestroy {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly dialogs = inject(DialogService);
   private readonly facade = inject(AlertsFacadeService);
   private readonly notifications = inject(NotificationsFacadeService);
@@ -80,6 +82,7 @@ export class AlertsComponent implements OnDestroy {
     this.search.valueChanges
       .pipe(debounceTime(SEARCH_DEBOUNCE), takeUntilDestroyed())
       .subscribe((search) => this.store.patchQuery({ search, page: 1 }));
+    this.tellHowMany();
   }
 
   ngOnDestroy(): void {
@@ -115,6 +118,31 @@ export class AlertsComponent implements OnDestroy {
         canMarkAsRead: false,
       }),
     );
+  }
+
+  /** After another tab, filter or search. That there is nothing the list says itself. */
+  private tellHowMany(): void {
+    this.store.query$
+      .pipe(
+        distinctUntilChanged(
+          (a, b) => a.archived === b.archived && a.read === b.read && (a.search ?? '') === (b.search ?? ''),
+        ),
+        skip(1),
+        switchMap(() =>
+          this.store
+            .select(({ isLoading, resource }) => ({ isLoading, count: resource.count }))
+            .pipe(
+              skipWhile(({ isLoading }) => !isLoading),
+              filter(({ isLoading }) => !isLoading),
+              take(1),
+            ),
+        ),
+        filter(({ count }) => count > 0),
+        takeUntilDestroyed(),
+      )
+      .subscribe(
+        ({ count }) => void this.announcer.announce('TAGS_SEARCH_COUNT', { translateParams: { count } }),
+      );
   }
 
   private confirm(message: string, onConfirmed: () => void): void {

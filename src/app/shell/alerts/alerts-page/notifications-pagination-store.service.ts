@@ -13,7 +13,7 @@ import { ApiNotification, NotificationQuery } from '../alerts.models';
 import { AlertsFacadeService } from '../store/alerts-facade.service';
 import { AlertsActions, AlertsApiActions } from '../store/alerts.actions';
 
-const writeKey = (id: number | 'all'): string => `notification-${id}`;
+const writeKey = (change: string): string => `notification-${change}`;
 
 /** The entries of the inbox that one page shows. Its changes reach the server also when the page is left. */
 @Injectable()
@@ -48,14 +48,14 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
       );
   }
 
-  /** Whether the entry waits for the server's answer to a change. */
-  isChanging(id: number): boolean {
-    return this.writes.isRunning(writeKey(id));
+  /** Whether the entry is on its way into the archive or out of it. */
+  isMoving(id: number): boolean {
+    return this.writes.isRunning(writeKey(`move-${id}`));
   }
 
   archiveNotification({ id, read }: ApiNotification): void {
     this.send(
-      id,
+      `move-${id}`,
       (appName) => this.api.archiveNotification(appName, id),
       () => {
         this.removeItem((row) => row.id === id);
@@ -67,7 +67,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
 
   unarchiveNotification({ id, read }: ApiNotification): void {
     this.send(
-      id,
+      `move-${id}`,
       (appName) => this.api.unarchiveNotification(appName, id),
       () => {
         this.removeItem((row) => row.id === id);
@@ -79,7 +79,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
 
   markNotificationAsRead({ id, archived }: ApiNotification): void {
     this.send(
-      id,
+      `read-${id}`,
       (appName) => this.api.markNotificationAsRead(appName, id),
       () => {
         // Archived entries aren't counted.
@@ -145,13 +145,9 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   }
 
   /** After a failure the entries stay as they are, and the change can be tried again. */
-  private send(
-    id: number | 'all',
-    write: (appName: string) => Observable<unknown>,
-    onSuccess: () => void,
-  ): void {
+  private send(change: string, write: (appName: string) => Observable<unknown>, onSuccess: () => void): void {
     this.writes
-      .once(writeKey(id), this.forOpenApp(write))
+      .once(writeKey(change), this.forOpenApp(write))
       .subscribe({ next: onSuccess, error: (error: unknown) => this.toasts.failure(error) });
   }
 }

@@ -1,5 +1,4 @@
 import { Component, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -8,7 +7,7 @@ import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 /** The frame of an entry of the inbox. What it holds below its heading is placed inside the element. */
 @Component({
   selector: 'ov-inbox-card',
-  imports: [DateRelativePipe, IconComponent, IonButton, TooltipDirective, TranslatePipe],
+  imports: [DateRelativePipe, IconComponent, TooltipDirective, TranslatePipe],
   templateUrl: './inbox-card.component.html',
   styleUrl: './inbox-card.component.scss',
   host: { '[class.unread]': 'highlighted()' },
@@ -20,8 +19,8 @@ export class InboxCardComponent {
   readonly archived = input.required<boolean>();
   /** Drawn as something new. */
   readonly highlighted = input.required<boolean>();
-  /** While a change is on its way to the server. */
-  readonly disabled = input(false);
+  /** On its way into the archive or out of it. */
+  readonly isMoving = input(false);
   readonly markAsRead = output<void>();
   readonly archive = output<void>();
   readonly unarchive = output<void>();

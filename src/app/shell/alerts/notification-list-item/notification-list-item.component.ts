@@ -16,7 +16,7 @@ import { RealtimeNotificationsService } from '../realtime-notifications.service'
       [read]="notification().read"
       [archived]="notification().archived"
       [highlighted]="!notification().read"
-      [disabled]="disabled()"
+      [isMoving]="isMoving()"
       (markAsRead)="markAsRead.emit()"
       (archive)="archive.emit()"
       (unarchive)="unarchive.emit()"
@@ -24,7 +24,7 @@ import { RealtimeNotificationsService } from '../realtime-notifications.service'
       @for (line of content().message; track $index) {
         <p class="ov-own-direction">{{ line }}</p>
       }
-      <ion-button fill="outline" (click)="actionClicked.emit()">
+      <ion-button fill="outline" [attr.aria-description]="content().title" (click)="actionClicked.emit()">
         {{ 'ALERTS_NOTIFICATION_VIEW' | translate }}
       </ion-button>
     </ov-inbox-card>
@@ -35,7 +35,7 @@ export class NotificationListItemComponent {
   private readonly notifications = inject(RealtimeNotificationsService);
 
   readonly notification = input.required<ApiNotification>();
-  readonly disabled = input(false);
+  readonly isMoving = input(false);
   readonly actionClicked = output<void>();
   readonly archive = output<void>();
   readonly markAsRead = output<void>();

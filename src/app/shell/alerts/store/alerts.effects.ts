@@ -26,6 +26,7 @@ import { AlertTypeEnum } from '@core/api-model/alert.enums';
 import { isInGroups } from '@core/login/is-in-groups';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { ToastService } from '@core/notifications/toast.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
@@ -48,6 +49,7 @@ import { AlertsActions, AlertsApiActions } from './alerts.actions';
 export class AlertsEffects {
   private readonly actions$ = inject(Actions);
   private readonly alertsService = inject(AlertsService);
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly api = inject(AlertsApiService);
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly currentPerson = inject(CurrentPersonService);
@@ -151,7 +153,11 @@ export class AlertsEffects {
       ]).pipe(
         concatLatestFrom(() => this.facade.getUnreadAlertCount()),
         filter(([, count]) => count > 0),
-        tap(([, count]) => this.notifications.createAlertsDigestNotification(count)),
+        tap(([, count]) => {
+          this.notifications.createAlertsDigestNotification(count);
+          // The toast itself comes and goes with menus and dialogs, and isn't read out each time.
+          void this.announcer.announce('ALERTS_DIGEST_TITLE', { translateParams: { count } });
+        }),
       ),
     { dispatch: false },
   );

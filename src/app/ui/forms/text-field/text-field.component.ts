@@ -25,8 +25,8 @@ export class TextFieldComponent {
   /** Shows the text and keeps it, but it can't be changed. */
   readonly locked = input(false);
   readonly validationMessages = input<Record<string, string>>({});
-  /** Off where something else tells what is wrong. */
-  readonly hasErrorLine = input(true);
+  /** The ids of the texts that tell what is asked for, in place of a line about what is wrong. */
+  readonly rules = input<string>();
 
   private readonly errorLine = viewChild(FormControlErrorComponent);
 
