@@ -2,9 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { OverlayService } from '@core/dialogs/overlay.service';
 import { BreakpointService, Breakpoints } from '@core/services/breakpoint.service';
+import { getFullName } from '../person-name/name-parts';
 import { getPersonId, PersonReference } from './person-reference';
 
 const SHEET_HEIGHT = 0.22;
+
+/** Of the card, where the person is known by more than the id. */
+const getName = (person: PersonReference) => ({ 'aria-label': getFullName(person) || null });
 
 /** Opens the small card about a person: beside what was clicked or, on narrow screens, at the bottom. */
 @Injectable({ providedIn: 'root' })
@@ -32,6 +36,7 @@ export class PersonPopoverService {
     const modal = await this.overlays.createModal({
       component: await this.loadCard(),
       componentProps: { person },
+      htmlAttributes: getName(person),
       showBackdrop,
       cssClass: 'person-popover-modal',
       breakpoints: [SHEET_HEIGHT],
@@ -45,6 +50,7 @@ export class PersonPopoverService {
     await this.overlays.openPopover({
       component: await this.loadCard(),
       componentProps: { person },
+      htmlAttributes: getName(person),
       event,
       showBackdrop,
       cssClass: 'person-popover',
