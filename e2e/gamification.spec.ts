@@ -48,8 +48,9 @@ test.describe('a player', () => {
     await button(page, 'Try again').click();
     await enterCode(page, 'ABC');
     await expect(page.getByRole('dialog', { name: 'Congratulations!' })).toBeVisible();
-    await expect(page.getByText('35 points')).toBeVisible();
+    await expect(page.getByRole('group', { name: /gained 35 points$/ })).toBeFocused();
     await button(page, 'Continue').click();
+    await expect(button(page, 'Enter Code')).toBeFocused();
 
     await expect(page.getByText('4 / 4')).toBeVisible();
     await expect(page.getByText('You have completed all of the challenges!')).toBeVisible();
@@ -63,7 +64,7 @@ test.describe('a player', () => {
     await listed(page).first().click();
     await expect(page).toHaveTitle(/Find the guiding light/);
     await answer(page, 'Lighthouse');
-    await expect(page.getByRole('alert').filter({ hasText: 'Congratulations!' })).toContainText('10 points');
+    await expect(page.locator('.cdk-live-announcer-element')).toHaveText(/^Congratulations! .* 10 points$/);
 
     await expect(listed(page)).toHaveText([/harbour riddle/]);
     await page.goBack();
@@ -114,7 +115,7 @@ test.describe('a player', () => {
 
     platform.fail('POST', /code\/$/, 500);
     await answer(page, 'anchor');
-    await expect(page.getByText("We didn't catch your answer")).toBeVisible();
+    await expect(page.getByText("We didn't catch your answer", { exact: true })).toBeVisible();
     await button(page, 'Try again').click();
     await expect(answerField(page)).toHaveValue('anchor');
 
@@ -182,7 +183,7 @@ test.describe('the leaderboard', () => {
   }) => {
     await signIn('ann@example.org', 'demo');
     await page.goto(`${MODULE}/leaderboard`);
-    await expect(podium(page)).toHaveText(['2', '1', '3']);
+    await expect(podium(page)).toHaveText(range(1, 3));
     await expect(positions(page)).toHaveText(range(4, 20));
     const starred = rows(page).filter({ has: page.getByRole('img', { name: 'Your place' }) });
     await expect(starred).toHaveText([/Ann Archer\s*50 Points/]);

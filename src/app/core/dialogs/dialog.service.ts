@@ -52,6 +52,8 @@ export class DialogService {
 
   /** The components and questions that are shown, or are about to be. */
   private readonly open = new Set<unknown>();
+  /** Until the last one to close has given the keyboard back. */
+  private closing?: Promise<void>;
 
   /**
    * Gives what the dialog was closed with, as soon as it starts to close. Unsubscribing closes it. Ends without a
@@ -139,9 +141,13 @@ export class DialogService {
   }
 
   private showModal<T>(options: DialogModalOptions): Observable<T | undefined> {
-    return defer(() => this.overlays.createModal(options)).pipe(
+    return defer(async () => {
+      await this.closing;
+      return this.overlays.createModal(options);
+    }).pipe(
       switchMap((modal) => {
-        void this.focus.handleModalFocus(modal);
+        const closed = this.focus.handleModalFocus(modal);
+        void modal.onWillDismiss().then(() => (this.closing = closed));
         void modal.present();
         return from(modal.onWillDismiss<T>()).pipe(
           map(({ data }) => data),

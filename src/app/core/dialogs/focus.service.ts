@@ -22,8 +22,8 @@ export class FocusService {
 
   /**
    * Call it for a dialog that was created and isn't presented yet. After the dialog the focus goes to the
-   * element with the given id, or without one back to where it was. If that has gone with its page, it goes to
-   * where the next page wanted it, while the dialog still held it.
+   * element with the given id, or without one back to where it was. If that has gone with its page, or with a
+   * menu that was just closing, it goes to where it was wanted while the dialog still held it.
    */
   async handleModalFocus(modal: HTMLIonModalElement, focusAfterId?: string): Promise<void> {
     const previous = this.document.activeElement;
@@ -43,7 +43,7 @@ export class FocusService {
     await modal.onDidDismiss();
     this.document.removeEventListener('focus', note, true);
     trap.destroy();
-    const next = previous?.isConnected ? previous : wanted;
+    const next = previous?.isConnected && previous !== this.document.body ? previous : wanted;
     if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
     else if (next instanceof HTMLElement) focusElement(next);
   }

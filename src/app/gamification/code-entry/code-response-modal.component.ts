@@ -18,15 +18,21 @@ export type CodeResponseAction = EnumValue<typeof CodeResponseAction>;
   imports: [ConfettiComponent, GamificationModalTemplateComponent, IconComponent, IonButton, TranslatePipe],
   template: `
     @let won = isCorrect();
+    @let text = won ? 'GAMIFICATION_COMPLETED_CHALLENGE_MESSAGE' : 'GAMIFICATION_INCORRECT_CODE_MESSAGE';
+    @let score = won ? points() + ' ' + ('GAMIFICATION_POINTS_LOWERCASE' | translate) : '';
     <ov-gamification-modal-template
+      cdkFocusInitial
+      tabindex="-1"
+      role="group"
+      [attr.aria-label]="(text | translate) + ' ' + score"
       [style.--badge-color]="won ? 'var(--ov-success-color)' : 'var(--ov-warn-color)'"
       [icon]="won ? 'thumb_up' : 'thumb_down'"
       [title]="won ? 'GAMIFICATION_CONGRATULATION' : 'GAMIFICATION_INCORRECT_CAPS'"
-      [subtitle]="won ? 'GAMIFICATION_COMPLETED_CHALLENGE_MESSAGE' : 'GAMIFICATION_INCORRECT_CODE_MESSAGE'"
+      [subtitle]="text"
     >
       @if (won) {
         <ov-confetti />
-        <p><ov-icon name="star" />{{ points() }} {{ 'GAMIFICATION_POINTS_LOWERCASE' | translate }}</p>
+        <p><ov-icon name="star" />{{ score }}</p>
       }
       <ion-button (click)="close(actions.TryAgain)">{{ 'GAMIFICATION_TRY_AGAIN' | translate }}</ion-button>
       <ion-button color="accent" (click)="close(actions.Continue)">{{ 'CONTINUE' | translate }}</ion-button>

@@ -7,7 +7,7 @@ import { GamificationLeaderboardWinnerItemComponent } from './gamification-leade
   imports: [GamificationLeaderboardWinnerItemComponent],
   template: `
     @for (column of columns; track column) {
-      <div>
+      <div [class]="column.position">
         @if (winners()[column.index]; as winner) {
           <ov-gamification-leaderboard-winner-item
             role="listitem"
@@ -27,8 +27,8 @@ export class GamificationLeaderboardWinnersComponent {
   readonly profileIconClicked = output<number>();
 
   protected readonly columns = [
-    { position: 'second', index: 1 },
     { position: 'first', index: 0 },
+    { position: 'second', index: 1 },
     { position: 'third', index: 2 },
   ] as const;
 }

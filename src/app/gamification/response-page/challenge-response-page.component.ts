@@ -3,8 +3,9 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { timer } from 'rxjs';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -25,8 +26,10 @@ const RETURN_AFTER_MS = 3000;
   styleUrl: './challenge-response-page.component.scss',
 })
 export class ChallengeResponsePageComponent {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly facade = inject(GamificationFacadeService);
   private readonly location = inject(Location);
+  private readonly translate = inject(TranslateService);
   private readonly query = inject(ActivatedRoute).snapshot.queryParams;
 
   private readonly challengeId = readRouteId(this.query, GamificationRouteParams.challengeId);
@@ -49,12 +52,20 @@ export class ChallengeResponsePageComponent {
   private isLeaving = false;
 
   constructor() {
-    if (!this.response) this.goBack();
+    if (this.look) this.tell(this.look);
+    else this.goBack();
     if (this.returnsByItself) {
       timer(RETURN_AFTER_MS)
         .pipe(takeUntilDestroyed())
         .subscribe(() => this.returnToList());
     }
+  }
+
+  private tell({ label, message }: { label: string; message: string }): void {
+    const score =
+      this.result === CodeResult.Correct ? [`${this.points}`, 'GAMIFICATION_POINTS_LOWERCASE'] : [];
+    const texts = [label, message, ...score].map((text) => this.translate.instant(text));
+    void this.announcer.announce(texts.join(' '));
   }
 
   /** The page that sent the code lies right behind its result, and a double click goes no further. */

@@ -110,7 +110,9 @@ export class CodeSubmissionEffects {
         if (result !== CodeResult.Correct && result !== CodeResult.Incorrect) {
           return of(goToResponsePage(response, { queryParams: { moduleId } }));
         }
-        return this.openDialog<CodeResponseAction>(CODE_RESULT_LOOKS[result].label, {
+        const title =
+          result === CodeResult.Correct ? 'GAMIFICATION_CONGRATULATION' : 'GAMIFICATION_INCORRECT_CAPS';
+        return this.openDialog<CodeResponseAction>(title, {
           component: CodeResponseModalComponent,
           componentProps: { response },
         }).pipe(
