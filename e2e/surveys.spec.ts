@@ -30,10 +30,11 @@ test('a survey is answered forwards and back, and ends where it was opened', asy
   await answer(page, 'By ferry');
   // The intermission has the id of the first question.
   await expect(progress(page)).toHaveText('2 of 3');
-  await expect(page.locator('ov-survey-step')).toBeFocused();
-  await button(page, 'Continue').click();
+  await expect(button(page, 'Continue')).toBeFocused();
+  await page.keyboard.press('Enter');
 
   await expect(progress(page)).toHaveText('3 of 3');
+  await expect(page.getByRole('group', { name: 'What should we do better tomorrow?' })).toBeFocused();
   await page.getByRole('textbox').fill('x'.repeat(281));
   await expect(button(page, 'Submit')).toBeDisabled();
   await page.getByRole('textbox').fill('More shade');
@@ -70,7 +71,7 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   // No page lies before this one.
   await button(page, 'Go to previous question').click();
   await expect(button(page, 'Submit')).toBeDisabled();
-  await page.getByRole('slider').press('Enter');
+  await page.getByRole('slider').press('Home');
   platform.fail('POST', SUBMIT, 500, { body: {} });
   await button(page, 'Submit').click();
   // The buttons of the next question stand where those of this one stood: a second press chooses nothing.
@@ -136,7 +137,7 @@ test('a visitor is told where a survey needs a login, and where there is none', 
   allowErrors,
 }) => {
   await page.goto('/demo/poll/2');
-  await page.getByRole('slider').press('End');
+  await page.getByRole('slider').press('Space');
   await button(page, 'Submit').click();
   await expect(page.getByText('You need to be logged in to answer this survey.')).toBeVisible();
   expect(submissions(platform)).toEqual([]);

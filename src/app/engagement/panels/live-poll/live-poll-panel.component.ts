@@ -1,7 +1,6 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { focusOnStep } from '@engagement/polls/focus-on-step';
 import { LiveQuestionComponent } from '@engagement/polls/live-question/live-question.component';
 import { PollIntermissionComponent } from '@engagement/polls/poll-intermission/poll-intermission.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -26,7 +25,6 @@ import { LivePollsPanelResultsComponent } from './results/live-polls-panel-resul
   providers: [LivePollPanelStoreService],
   templateUrl: './live-poll-panel.component.html',
   styleUrl: './live-poll-panel.component.scss',
-  host: { tabindex: '-1' },
 })
 export class LivePollPanelComponent implements OnInit {
   protected readonly store = inject(LivePollPanelStoreService);
@@ -35,10 +33,6 @@ export class LivePollPanelComponent implements OnInit {
   /** The session or poster that answers are tied to, and the API's name for its kind. */
   readonly sessionId = input.required<number>();
   readonly contentType = input.required<string>();
-
-  constructor() {
-    focusOnStep(this.store.canShowResults);
-  }
 
   ngOnInit(): void {
     const object = { objectId: this.sessionId(), contentType: this.contentType() };

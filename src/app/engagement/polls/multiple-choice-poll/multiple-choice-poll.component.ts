@@ -17,7 +17,7 @@ interface ChoicePollChoiceFormItem {
       <button
         type="button"
         [attr.aria-pressed]="item.selected"
-        [disabled]="item.disabled"
+        [attr.aria-disabled]="item.disabled"
         (click)="toggle(item)"
       >
         <span class="mark" [class.round]="isSingleChoice()"><ov-icon name="check" /></span>
@@ -46,7 +46,8 @@ export class MultipleChoicePollComponent {
     });
   });
 
-  protected toggle({ id, selected }: ChoicePollChoiceFormItem): void {
+  protected toggle({ id, selected, disabled }: ChoicePollChoiceFormItem): void {
+    if (disabled) return;
     if (this.isSingleChoice()) this.selected.set([id]);
     else this.selected.update((ids) => (selected ? ids.filter((other) => other !== id) : [...ids, id]));
   }

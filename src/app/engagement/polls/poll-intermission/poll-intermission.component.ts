@@ -13,7 +13,7 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
       <ov-animation name="completed" animate.enter="ov-fade-in" />
     }
     @if (message(); as message) {
-      <div dir="auto" [ovCompileHtml]="message"></div>
+      <div role="status" dir="auto" [ovCompileHtml]="message"></div>
     }
     @if (showBackButton()) {
       <button type="button" (click)="navButtonClick.emit()">

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output, signal, viewChild } from '@
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { focusOnStep } from '../focus-on-step';
 import { PollWriteKeys } from '../poll-write-keys';
 import { LivePollItem, PollAnswer, PollItem, PollSubmission, ProxyVotes } from '../poll.models';
 import { PollComponent } from '../poll/poll.component';
@@ -13,7 +12,6 @@ import { PollComponent } from '../poll/poll.component';
   imports: [IonButton, PollComponent, TranslatePipe],
   templateUrl: './poll-proxy-votes.component.html',
   styleUrl: './poll-proxy-votes.component.scss',
-  host: { tabindex: '-1' },
 })
 export class PollProxyVotesComponent {
   private readonly writes = inject(RunningWritesService);
@@ -32,10 +30,6 @@ export class PollProxyVotesComponent {
   protected readonly isSaving = computed(() =>
     this.writes.isRunning(PollWriteKeys.proxyVotes(this.pollItem().poll.id)),
   );
-
-  constructor() {
-    focusOnStep(this.activePollIndex);
-  }
 
   protected addVote({ submissionValue }: PollSubmission): void {
     this.accumulatedProxyVotes.update((votes) => [...votes, submissionValue]);

@@ -23,7 +23,8 @@ import { getChoiceBlurb, isValidAnswer } from './answer-rules';
   ],
   templateUrl: './poll.component.html',
   styleUrl: './poll.component.scss',
-  host: { role: 'group', '[attr.aria-label]': 'poll().title' },
+  // The button that steps on goes with its question: the keyboard and screen readers go on at the top of the next one.
+  host: { role: 'group', '[attr.aria-label]': 'poll().title', cdkFocusInitial: '', tabindex: '-1' },
 })
 export class PollComponent {
   private readonly drafts = inject(DraftsService);

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
-import { focusOnStep } from '../focus-on-step';
 import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
 import { PollItemHelpers } from '../poll-item-helpers';
 import { PollWriteKeys } from '../poll-write-keys';
@@ -19,15 +18,18 @@ import { getOrderedItems, isPoll } from '../survey-run';
         <ov-survey-header [currentCount]="index() + 1" [totalCount]="items().length" />
       }
       @if (pollItem(); as pollItem) {
-        <ov-poll
-          [pollItem]="pollItem"
-          [submitting]="submitting()"
-          [showPreviousButton]="isPage() || index() > 0"
-          [showNextButton]="canSkip()"
-          (pollSubmit)="pollSubmit.emit($event)"
-          (pollPrevious)="pollPrevious.emit()"
-          (pollNext)="pollNext.emit()"
-        />
+        <!-- Each question gets a form of its own. -->
+        @for (id of [pollItem.poll.id]; track id) {
+          <ov-poll
+            [pollItem]="pollItem"
+            [submitting]="submitting()"
+            [showPreviousButton]="isPage() || index() > 0"
+            [showNextButton]="canSkip()"
+            (pollSubmit)="pollSubmit.emit($event)"
+            (pollPrevious)="pollPrevious.emit()"
+            (pollNext)="pollNext.emit()"
+          />
+        }
       } @else {
         <ov-poll-intermission [message]="item.title" (navButtonClick)="pollNext.emit()" />
       }
@@ -51,7 +53,6 @@ import { getOrderedItems, isPoll } from '../survey-run';
       padding-block-end: 4rem;
     }
   `,
-  host: { tabindex: '-1' },
 })
 export class SurveyStepComponent {
   private readonly writes = inject(RunningWritesService);
@@ -82,8 +83,4 @@ export class SurveyStepComponent {
     const item = this.pollItem();
     return !!item && (!item.poll.required || PollItemHelpers.getStoredAnswer(item) !== undefined);
   });
-
-  constructor() {
-    focusOnStep(this.index);
-  }
 }

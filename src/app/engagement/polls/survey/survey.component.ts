@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
-import { focusOnStep } from '../focus-on-step';
 import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
 import { SurveyStepComponent } from '../survey-step/survey-step.component';
 import { SurveyStoreService } from './survey-store.service';
@@ -22,7 +21,6 @@ import { SurveyStoreService } from './survey-store.service';
   providers: [SurveyStoreService],
   templateUrl: './survey.component.html',
   styleUrl: './survey.component.scss',
-  host: { tabindex: '-1' },
 })
 export class SurveyComponent implements OnInit {
   protected readonly store = inject(SurveyStoreService);
@@ -42,10 +40,6 @@ export class SurveyComponent implements OnInit {
   readonly isUnavailable = computed(
     () => this.store.hasFailed() || this.store.isEmpty() || this.needsLogin(),
   );
-
-  constructor() {
-    focusOnStep(this.store.isComplete);
-  }
 
   ngOnInit(): void {
     this.store.initialise(this.pollGroupId());

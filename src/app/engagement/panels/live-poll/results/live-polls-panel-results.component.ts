@@ -11,23 +11,25 @@ import { LivePollRatingResultComponent } from './live-poll-rating-result.compone
   selector: 'ov-live-polls-panel-results',
   imports: [IonButton, LivePollMultiChoiceResultComponent, LivePollRatingResultComponent, TranslatePipe],
   template: `
-    <header>
-      <h2>
-        <bdi>{{ pollItem().poll.title }}</bdi>
-      </h2>
-      @if (isAnswered()) {
-        <p>{{ 'SURVEYS_BLURB_ANSWERED' | translate }}</p>
+    <div cdkFocusInitial tabindex="-1">
+      <header>
+        <h2>
+          <bdi>{{ pollItem().poll.title }}</bdi>
+        </h2>
+        @if (isAnswered()) {
+          <p>{{ 'SURVEYS_BLURB_ANSWERED' | translate }}</p>
+        }
+      </header>
+      @if (pollResults().resultType === PollResultType.MultiChoice) {
+        <ov-live-poll-multi-choice-result
+          [pollItem]="pollItem()"
+          [pollResults]="pollResults()"
+          [showNumericResults]="showNumericResults()"
+        />
+      } @else if (pollItem().poll.ratingpoll; as ratingPoll) {
+        <ov-live-poll-rating-result [ratingPoll]="ratingPoll" [average]="pollResults().rating_result ?? 0" />
       }
-    </header>
-    @if (pollResults().resultType === PollResultType.MultiChoice) {
-      <ov-live-poll-multi-choice-result
-        [pollItem]="pollItem()"
-        [pollResults]="pollResults()"
-        [showNumericResults]="showNumericResults()"
-      />
-    } @else if (pollItem().poll.ratingpoll; as ratingPoll) {
-      <ov-live-poll-rating-result [ratingPoll]="ratingPoll" [average]="pollResults().rating_result ?? 0" />
-    }
+    </div>
     @if (canGoBack()) {
       <ion-button fill="outline" (click)="backClicked.emit()">{{
         'LIVE_POLL_RESULTS_BACK' | translate
