@@ -19,6 +19,7 @@ import { SurveysListComponent } from '../surveys-list/surveys-list.component';
   template: `
     <ov-list-page
       [search]="search"
+      [found]="surveys()?.length"
       [initialising]="page().initialising"
       [hasFailed]="!surveys()"
       (submitSearch)="submitSearch($event)"
