@@ -133,9 +133,14 @@ test('who logs out of a private event offline gets the login with the connection
   await expect(page.locator('ov-agenda-card').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
   await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  const logout = page.getByRole('button', { name: 'Logout' });
+  await expect(logout).toBeVisible();
   await context.setOffline(true);
-  await page.getByRole('button', { name: 'Logout' }).click();
+  await logout.click();
   await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
+  // What is on screen can still be looked at.
+  await page.getByRole('button', { name: '27 Dec' }).click();
+  await expect(page).toHaveURL(/activeDate/);
 
   await context.setOffline(false);
   await expect(page.getByLabel('Email Address')).toBeVisible();
@@ -159,15 +164,20 @@ test('a page that could not be had for the moment can be tried again', async ({ 
   await expect(person).toBeVisible();
   await settle(page);
 
-  platform.fail('GET', '/apps/demo/sessions/1/', 500);
-  await followLink(page, '/demo/session/1');
-  await expect(retry).toBeVisible();
-  await settle(page);
+  // Each has its own address, also when it fails again.
+  platform.fail('GET', /\/sessions\/[12]\/$/, 500, { times: 3 });
+  for (const address of ['/demo/session/2', '/demo/session/1', '/demo/session/1']) {
+    const answer = page.waitForResponse(/\/sessions\/\d\/$/);
+    await followLink(page, address);
+    await (await answer).finished();
+    await settle(page);
+    await expect(page).toHaveURL(address);
+  }
   await retry.click();
   await expect(page).toHaveURL('/demo/modules/1/agenda/session/1');
   await settle(page);
   await page.getByRole('button', { name: 'Navigation Back' }).click();
-  await expect(person).toBeVisible();
+  await expect(page).toHaveURL('/demo/modules/1/agenda/session/2');
 });
 
 test('the calendar that was asked for offline comes with the connection', async ({

@@ -40,6 +40,31 @@ test('does not stay open when the page that was asked for is gone', async ({ pag
   await page.goto('/closed/modules/999');
   await logIn(page, 'ann@example.org');
   await expect(page).toHaveURL('/closed/404');
+
+  await page.goto('/keyday/modules/999');
+  await page.getByLabel('Passcode').fill('OPEN');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/keyday/404');
+});
+
+test('stays open when a link of the menu leads to no page', async ({ page, platform }) => {
+  const openLink = async () => {
+    await page.getByRole('link', { name: 'Welcome' }).click();
+    await page.getByRole('button', { name: 'Close' }).click();
+  };
+  platform.data.apps.find(({ url_name }) => url_name === 'demo')!.mfa_security = 'authenticator';
+  const email = page.getByLabel('Email Address');
+  await page.goto('/demo/login');
+  await email.fill('eve@example');
+  await openLink();
+  await expect(email).toHaveValue('eve@example');
+
+  // It ends a login that lacks its code, as every other link does.
+  await email.clear();
+  await logIn(page, 'eve@example.org');
+  await expect(page.getByLabel('Character 1 of 6')).toBeFocused();
+  await openLink();
+  await expect(email).toBeEditable();
 });
 
 test('tells people who may do nothing, and lets them try another address', async ({ page, platform }) => {
@@ -330,7 +355,7 @@ test('leads a visitor back to the page that they logged in from', async ({ page 
   await expect(page).toHaveURL('/demo/people/7');
 });
 
-test('a mistyped address and an outage are no dead ends', async ({ page, platform }) => {
+test('a mistyped address or password and an outage are no dead ends', async ({ page, platform }) => {
   const email = page.getByLabel('Email Address');
   await page.goto('/demo/login');
   for (const beginAnew of [
@@ -350,7 +375,11 @@ test('a mistyped address and an outage are no dead ends', async ({ page, platfor
   await page.keyboard.press('Enter');
   await expect(page.getByText('It looks like something has gone wrong.')).toBeVisible();
   await page.getByRole('button', { name: 'Try again' }).click();
+
   await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
+  await page.keyboard.type(PASSWORD.toLowerCase());
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Must have a mix of uppercase and lowercase characters')).toBeVisible();
 });
 
 for (const [way, breakOff] of Object.entries({

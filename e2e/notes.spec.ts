@@ -79,6 +79,7 @@ test.describe('beside a session', () => {
     await expect(body(page)).toHaveValue('Two blasts');
     await action(page, 'Back').click();
     await expect(row(page, 'Fog')).toBeFocused();
+    await expect(cards(page).last()).toContainText('Two blasts');
     await tab('Q&A').click();
     await tab('Notes').click();
     await expect(cards(page)).toHaveCount(3);
@@ -100,6 +101,8 @@ test.describe('beside a session', () => {
     await expect(cards(page)).toHaveCount(2);
     await action(page, 'New').click();
     await body(page).fill('Ask about fog');
+    await action(page, 'Back').click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
     await action(page, 'Save').click();
     await expect(page.getByText('Required')).toBeVisible();
 

@@ -161,12 +161,15 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await back();
   await expect.poll(() => getCalls(page)).toContainEqual(['App.minimizeApp', undefined]);
 
-  // A push message opens the app at a session, whose agenda is the first page.
-  await page.goto('/demo/modules/1/agenda/session/2');
-  await expect(page.getByRole('tab').first()).toBeVisible();
-  await settle(page);
-  await back();
-  await expect(page).toHaveURL(/agenda\/list/);
+  // A push message opens the app at a session, whose agenda is the first page, also when the session can't be had.
+  platform.fail('GET', '/apps/demo/modules/1/agenda/sessions/2/', 500);
+  for (const content of [page.getByRole('button', { name: 'Try again' }), page.getByRole('tab').first()]) {
+    await page.goto('/demo/modules/1/agenda/session/2');
+    await expect(content).toBeVisible();
+    await settle(page);
+    await back();
+    await expect(page).toHaveURL(/agenda\/list/);
+  }
   expect(await getCalls(page)).not.toContainEqual(['App.minimizeApp', undefined]);
 
   await page.goto('/demo/user/meetings');

@@ -60,10 +60,13 @@ describe('notifications', () => {
   it('removes each toast when its own time is up, and keeps those without one', () => {
     service.createNotification({ id: 'a', message: 'first', silent: true });
     service.createNotification({ id: 'b', message: 'stays', duration: 0, silent: true });
+    service.createNotification({ id: 'offline', message: 'for now', silent: true });
+    service.dismissNotification('offline');
     vi.advanceTimersByTime(5000);
+    service.createNotification({ id: 'offline', message: 'again', silent: true });
     service.createNotification({ id: 'c', message: 'later', silent: true });
     vi.advanceTimersByTime(1000);
-    expect(shown.map(({ id }) => id)).toEqual(['b', 'c']);
+    expect(shown.map(({ id }) => id)).toEqual(['b', 'offline', 'c']);
   });
 
   it('runs the handler of a button, which the store never sees', () => {

@@ -1,6 +1,7 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { MfaSecurityEnum } from '@core/api-model/app.enums';
 import { UserAuthInfo, UserEmailInfo } from '@core/login/auth.models';
+import { isMfaDue } from '@core/login/is-mfa-due';
 import {
   AuthenticationActions,
   AuthenticationApiActions,
@@ -88,7 +89,7 @@ export const loginFeature = createFeature({
     on(AuthenticationActions.logout, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined, submitting: true }),
     ),
-    on(AuthInterceptorActions.refreshTokenFailure, (state) =>
+    on(AuthInterceptorActions.refreshTokenFailure, AuthenticationActions.abandonLogin, (state) =>
       patchLoginPage(state, { loginStep: LoginStep.CheckEmail, mfaQrCode: undefined }),
     ),
     on(AuthenticationActions.completed, (state) => patchLoginPage(state, { loginStep: LoginStep.Loading })),
@@ -150,7 +151,10 @@ interface Login {
   hasDismissedMfa: boolean;
 }
 
-/** A passcode that is still due is asked for after the second factor. */
+/**
+ * The rules in `authentication-facade.service.ts` tell whether the app opens. Here each has its step; a passcode that
+ * is still due is asked for after the second factor.
+ */
 function getStepAfterLogin({
   userAuthInfo: { meta, user },
   appSettings: { mfa_security },
@@ -158,18 +162,9 @@ function getStepAfterLogin({
   hasDismissedMfa,
 }: Login): LoginStep {
   if (!user.valid_email) return LoginStep.VerifyEmail;
-  if (meta.has_mfa_device) {
-    if (meta.mfa_required) return LoginStep.MfaValidate;
-  } else if (mfa_security === MfaSecurityEnum.Password && !hasDismissedMfa) {
-    return LoginStep.MfaPromptOptional;
-  } else if (mfa_security === MfaSecurityEnum.Email && meta.mfa_required) {
-    return LoginStep.MfaPromptEmail;
-  } else if (
-    meta.mfa_required ||
-    // The app stays closed without a device, whatever the server says.
-    (mfa_security === MfaSecurityEnum.Authenticator && !hasDismissedMfa)
-  ) {
-    return LoginStep.MfaSetup;
-  }
-  return isPasscodeRequired ? LoginStep.EnterPasscode : LoginStep.Loading;
+  if (!isMfaDue(meta, mfa_security, hasDismissedMfa))
+    return isPasscodeRequired ? LoginStep.EnterPasscode : LoginStep.Loading;
+  if (meta.has_mfa_device) return LoginStep.MfaValidate;
+  if (mfa_security === MfaSecurityEnum.Password && !hasDismissedMfa) return LoginStep.MfaPromptOptional;
+  return mfa_security === MfaSecurityEnum.Email ? LoginStep.MfaPromptEmail : LoginStep.MfaSetup;
 }

@@ -2,13 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, createSelector, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
-import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
+import { PrivacyEnum } from '@core/api-model/app.enums';
 import { selectAppInitialising, selectAppName, selectAppSettings } from '@core/store/app-core.reducer';
 import { AuthenticatedPerson, IdentityProvider, UserAuthInfo, UserEmailInfo } from '../auth.models';
+import { isMfaDue } from '../is-mfa-due';
 import { AuthenticationApiActions } from './authentication.actions';
 import { AuthenticationSelectors } from './authentication.reducer';
 
-// While the app is being opened its rules aren't known, so each counts as not yet fulfilled.
+// The rules for who may see the app. `login.reducer.ts` leads from each that isn't fulfilled to its step on the login
+// page. While the app is being opened they aren't known, so each counts as not yet fulfilled.
 
 const selectIsLoginRequired = createSelector(
   selectAppInitialising,
@@ -43,10 +45,7 @@ const selectIsMfaRequired = createSelector(
   (initialising, settings, info, dismissed) => {
     if (initialising) return true;
     if (!info) return settings?.privacy !== PrivacyEnum.Public;
-    if (info.meta.mfa_required) return true;
-    const demandedByServerOnly =
-      settings?.mfa_security === MfaSecurityEnum.Email || settings?.mfa_security === MfaSecurityEnum.Hide;
-    return !demandedByServerOnly && !info.meta.has_mfa_device && !dismissed;
+    return isMfaDue(info.meta, settings?.mfa_security, !!dismissed);
   },
 );
 

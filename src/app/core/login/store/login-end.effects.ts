@@ -188,12 +188,10 @@ export class LoginEndEffects {
         NavigationHistoryActions.forget(),
       ]),
       takeUntil(
-        merge(
-          this.actions$.pipe(ofType(AppCoreActions.initialiseApp)),
-          this.actions$.pipe(
-            ofType(routerNavigatedAction),
-            filter(() => isUnprotectedPage(this.router.url)),
-          ),
+        this.actions$.pipe(
+          ofType(AppCoreActions.initialiseApp, routerNavigatedAction),
+          // Who looks around on the page that is still open needs the login all the same.
+          filter(({ type }) => type !== routerNavigatedAction.type || isUnprotectedPage(this.router.url)),
         ),
       ),
     );

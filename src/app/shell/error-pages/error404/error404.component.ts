@@ -26,6 +26,8 @@ export class Error404Component {
   constructor() {
     const location = inject(Location);
     effect(() => {
+      // Each attempt that fails leads here anew, and so to this page's own address.
+      this.router.lastSuccessfulNavigation();
       // A reload, and the way back from another page, ask for the failed one again.
       if (this.failedUrl()) location.replaceState(this.failedUrl()!, '', location.getState());
     });
