@@ -105,6 +105,7 @@ test.describe('beside a session', () => {
     await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
     await action(page, 'Save').click();
     await expect(page.getByText('Required')).toBeVisible();
+    await expect(title(page)).toBeFocused();
 
     await title(page).fill('Fog');
     platform.fail('POST', /me\/notes/, 200, { delay: 1500 });

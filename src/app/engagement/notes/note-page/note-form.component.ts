@@ -20,11 +20,11 @@ import { Note } from '../notes.models';
     TranslatePipe,
   ],
   template: `
-    <form [formGroup]="form" (ngSubmit)="submit()">
+    <form [formGroup]="form" (ngSubmit)="submit(title)">
       <div>
         <label>
           {{ 'NOTES_GENERAL_TITLE' | translate }}
-          <input formControlName="title" dir="auto" required [readOnly]="submittingNote()" />
+          <input #title formControlName="title" dir="auto" required [readOnly]="submittingNote()" />
         </label>
         <ov-form-control-error controlName="title" />
       </div>
@@ -75,7 +75,8 @@ export class NoteFormComponent {
     });
   }
 
-  protected submit(): void {
-    if (this.form.valid && !this.submittingNote()) this.submitNote.emit(this.form.getRawValue());
+  protected submit(title: HTMLElement): void {
+    if (this.form.invalid) title.focus();
+    else if (!this.submittingNote()) this.submitNote.emit(this.form.getRawValue());
   }
 }

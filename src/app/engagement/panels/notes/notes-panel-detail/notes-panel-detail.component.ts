@@ -1,4 +1,15 @@
-import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -47,6 +58,8 @@ export class NotesPanelDetailComponent {
 
   /** None for a new one. */
   readonly note = input<Note>();
+
+  private readonly titleField = viewChild.required<ElementRef<HTMLElement>>('title');
 
   protected readonly form = inject(NonNullableFormBuilder).group({
     title: ['', [Validators.required, Validators.maxLength(128)]],
@@ -133,7 +146,8 @@ export class NotesPanelDetailComponent {
   }
 
   private save(): void {
-    if (this.isClosing() || !this.validate()) return;
+    if (this.isClosing()) return;
+    if (!this.validate()) return this.titleField().nativeElement.focus();
     this.isClosing.set(true);
     this.store
       .saveNote(this.keep())
