@@ -153,6 +153,7 @@ test.describe('beside a session', () => {
   test('of several deletions each counts for itself', async ({ page, platform }) => {
     await openPanel(page, 'Notes');
     await action(page, 'Select').click();
+    await expect(action(page, 'Cancel')).toBeFocused();
     await page.getByRole('checkbox', { name: 'What pilots need' }).check();
     await page.getByRole('checkbox', { name: 'To look up' }).check();
     platform.fail('DELETE', '/apps/demo/me/notes/3/', 500);

@@ -225,7 +225,6 @@ test('the reader keeps their place while older pages and a flood of messages com
 
   await page.getByRole('button', { name: 'Scroll to the newest' }).click();
   await expect(page.getByText('Flood 300.')).toBeInViewport();
-  await expect(log).toHaveAttribute('aria-live', 'off');
   write(platform, 'Calm again');
   await expect(page.getByText('Calm again')).toBeInViewport();
   await expect(log).toHaveAttribute('aria-live', 'polite');

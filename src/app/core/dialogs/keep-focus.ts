@@ -54,11 +54,8 @@ function moveOn(place: Range, gone: Element): void {
       region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
       targets.find((target) => place.comparePoint(target, 0) > 0) ??
       // The last row leaves it to the one before; what stood below a list, to the first one in sight.
-      targets.find((target) =>
-        former?.tagName === gone.tagName
-          ? former.contains(target)
-          : target.getBoundingClientRect().top >= main!.getBoundingClientRect().top,
-      );
+      targets.find((target) => former?.tagName === gone.tagName && former.contains(target)) ??
+      targets.find((target) => target.getBoundingClientRect().top >= main!.getBoundingClientRect().top);
     if (neighbour) return focusElement(neighbour);
     // Whatever is loading there takes it.
     if (region.querySelector('ov-loading-spinner')) return;
