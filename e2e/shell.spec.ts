@@ -114,6 +114,11 @@ test('the app comes back in another language, and in its direction', async ({ pa
   await page.goto('/demo');
   await page.getByRole('button', { name: 'Log In' }).click();
   await userMenuOf(page).getByRole('button', { name: 'Change Language' }).click();
+  await expect(page.getByRole('radio', { name: 'English', exact: true })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Log In' })).toBeFocused();
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await userMenuOf(page).getByRole('button', { name: 'Change Language' }).click();
   await page.getByRole('radio', { name: 'Deutsch' }).click();
   await page.getByRole('button', { name: 'Select' }).click();
 

@@ -2,16 +2,22 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { I18nService } from '@core/i18n/i18n.service';
+import { SidebarService } from '@shell/layout/sidebar.service';
 
 @Injectable({ providedIn: 'root' })
 export class LanguageSelectionService {
   private readonly i18n = inject(I18nService);
   private readonly injector = inject(Injector);
+  private readonly sidebars = inject(SidebarService);
   private readonly translate = inject(TranslateService);
 
   /** Gives the code of the chosen language, and nothing when the dialog was left without a choice. */
   async showLanguageSelectionDialog(): Promise<string | undefined> {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
+    // The dialog gives the keyboard back to what has it now, which mustn't be the menu that is closing.
+    const [{ AlertController }] = await Promise.all([
+      import('@ionic/angular/alert-controller'),
+      this.sidebars.whenClosed(),
+    ]);
     const current = await firstValueFrom(this.i18n.language$);
     const alert = await this.injector.get(AlertController).create({
       cssClass: 'change-language-dialog',
