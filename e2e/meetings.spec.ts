@@ -281,6 +281,7 @@ test('the time stays when the date changes, and a group can meet without somebod
   await expect(button(page, 'Time: 10:00 - 10:10')).toBeVisible();
 
   await button(page, 'Add more people').click();
+  await expect(page.getByRole('searchbox', { name: 'Choose or find a person' })).toBeFocused();
   await page.keyboard.type('Bob Cast');
   await expect(page.locator('.strip > button')).toHaveCount(1);
   await button(page, /^Bob Castillo/).click();
@@ -298,6 +299,7 @@ test('books an exhibitor’s representative, never oneself', async ({ page, plat
   platform.data.companies[2].representatives = [12, 1];
   await page.goto(`${PAGE}?companyId=1`);
   await button(page, 'Choose a different exhibitor').click();
+  await expect(page.getByRole('searchbox', { name: 'Select an exhibitor' })).toBeFocused();
   await page.keyboard.type('gullw');
   await button(page, /^Gullwing Mobility/).click();
   await expect(page.locator(':focus')).toContainText('Gullwing Mobility');
@@ -329,6 +331,7 @@ test('amends a series and an occurrence, and cancels one', async ({ page, platfo
   await expect(card(page, 'Huddle up')).toHaveCount(2);
 
   await chooseFromMenu(page, 'Huddle', 'Edit Occurrence');
+  await expect(page.getByRole('group', { name: 'Amend your meeting' })).toBeFocused();
   await expect(page.getByLabel('Recurrence')).toBeDisabled();
   await page.getByLabel('Meeting Subject').fill('Huddle outside');
   await button(page, 'Send Invitation').click();
@@ -336,7 +339,7 @@ test('amends a series and an occurrence, and cancels one', async ({ page, platfo
 
   await chooseFromMenu(page, 'Huddle', 'Cancel Occurrence');
   await button(page, "I've changed my mind").click();
-  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(card(page, 'Huddle outside').getByRole('button', { name: 'Open context menu' })).toBeFocused();
   await chooseFromMenu(page, 'Huddle', 'Cancel Occurrence');
   await button(page, "I'm sure").click();
   await expect(page.getByText('Your meeting has been cancelled')).toBeVisible();
@@ -366,7 +369,7 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   await card(page, 'Moved huddle').getByRole('button', { name: 'Accept', exact: true }).click();
   await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await expect(tab(page, 'Requests 2')).toBeVisible();
-  await expect(page.getByRole('tabpanel')).toBeFocused();
+  await expect(card(page, 'Sales pitch').locator(':focus')).toBeVisible();
   const decline = (subject: string) => card(page, subject).getByRole('button', { name: 'Decline' });
   await decline('Sales pitch').click();
   await decline('Lunch').click();

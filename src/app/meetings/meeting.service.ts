@@ -2,11 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { MinglaService } from '@content/networking/mingla.service';
 import { DialogService } from '@core/dialogs/dialog.service';
+import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { ToastService } from '@core/notifications/toast.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectForOpenApp } from '@core/store/app-request';
+import { currentValue } from '@core/store/current-value';
 import { getFullName } from '@people/person/person-name/name-parts';
 import { MeetingBookingApiService } from './meeting-booking-api.service';
 import {
@@ -16,7 +18,7 @@ import {
   MeetingVirtualPlatform,
   UserMeetingPayload,
 } from './meetings.models';
-import { getOthers, getResponseMark } from './participants';
+import { getOthers, getResponseMark, getTitle } from './participants';
 import { getSeriesId, getStoredId } from './recurrence';
 import { MeetingBookingFacadeService } from './store/meeting-booking-facade.service';
 import {
@@ -35,6 +37,7 @@ const asOccurrence = ({ id, recurrence_parent_id, orig_start }: Meeting) =>
 @Injectable({ providedIn: 'root' })
 export class MeetingService {
   private readonly api = inject(MeetingBookingApiService);
+  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly dialogs = inject(DialogService);
   private readonly listPopover = inject(ListPopoverService);
@@ -67,15 +70,19 @@ export class MeetingService {
 
   cancelMeeting(meeting: Meeting, status: MeetingCategory): void {
     const occurrence = asOccurrence(meeting);
+    const title = this.getTitle(meeting);
     this.facade.dispatch(
       occurrence
-        ? ListActions.cancelRecurringMeeting({ ...occurrence, status })
-        : ListActions.cancelMeeting({ meetingId: getStoredId(meeting), status }),
+        ? ListActions.cancelRecurringMeeting({ ...occurrence, status, title })
+        : ListActions.cancelMeeting({ meetingId: getStoredId(meeting), status, title }),
     );
   }
 
   cancelSeries(meeting: Meeting, status: MeetingCategory): void {
-    this.facade.dispatch(ListActions.cancelRecurringSeries({ meetingId: getSeriesId(meeting), status }));
+    const title = this.getTitle(meeting);
+    this.facade.dispatch(
+      ListActions.cancelRecurringSeries({ meetingId: getSeriesId(meeting), status, title }),
+    );
   }
 
   updateUserMeeting(meeting: Meeting, payload: UserMeetingPayload, status: MeetingCategory): void {
@@ -130,16 +137,18 @@ export class MeetingService {
     return this.forOpenApp((appName) => this.api.getMeeting(appName, getSeriesId(meeting)));
   }
 
-  confirmCancellationDialog(): Observable<true> {
+  confirmCancellationDialog(subject?: string): Observable<true> {
     return this.dialogs.showConfirm({
+      subject,
       title: 'MEETINGS_CANCEL_CONFIRM_HEADER',
       cancelText: 'MEETINGS_CANCEL_CONFIRM_CANCEL',
       confirmText: 'MEETINGS_CANCEL_CONFIRM_CONFIRM',
     });
   }
 
-  confirmUpdateSeriesDialog(): Observable<true> {
+  confirmUpdateSeriesDialog(subject?: string): Observable<true> {
     return this.dialogs.showConfirm({
+      subject,
       title: 'MEETINGS_UPDATE_SERIES_HEADER',
       message: 'MEETINGS_UPDATE_SERIES_MESSAGE',
       cancelText: 'MEETINGS_UPDATE_SERIES_CANCEL',
@@ -161,5 +170,9 @@ export class MeetingService {
 
   goToCompany(companyId: number): void {
     this.routing.dispatch(AppRoutingActions.goToAppPage({ urlSegments: [RoutePath.company, companyId] }));
+  }
+
+  private getTitle(meeting: Meeting): string {
+    return getTitle(meeting, currentValue(this.authentication.getAuthenticatedPerson())!.id);
   }
 }

@@ -1,7 +1,12 @@
+import { getFullName } from '@people/person/person-name/name-parts';
 import { Meeting, MeetingInvitee } from './meetings.models';
 
 export const getOthers = (meeting: Meeting, viewingAs: number): MeetingInvitee[] =>
   meeting.invited_users.filter(({ id }) => id !== viewingAs);
+
+/** By which a meeting is told from others: its subject, else whom it is with. */
+export const getTitle = (meeting: Meeting, viewingAs: number): string =>
+  meeting.subject || getOthers(meeting, viewingAs).map(getFullName).join(', ');
 
 export const isOwner = (meeting: Meeting, personId: number): boolean =>
   String(meeting.owner_id) === String(personId);

@@ -34,18 +34,17 @@ export class FocusService {
       if (activeElement === modal || !modal.contains(activeElement)) trap.focusInitialElement();
     };
     modal.addEventListener('ionModalDidPresent', start, { once: true });
-    let wanted: EventTarget | null = null;
-    const note = ({ target }: FocusEvent): void => {
-      if (target instanceof HTMLElement && !modal.contains(target)) wanted = target;
-    };
-    this.document.addEventListener('focus', note, true);
+    await this.whenDismissed(modal, (wanted) => {
+      trap.destroy();
+      const next = previous?.isConnected && previous !== this.document.body ? previous : wanted;
+      if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
+      else if (next) focusElement(next as HTMLElement);
+    });
+  }
 
-    await modal.onDidDismiss();
-    this.document.removeEventListener('focus', note, true);
-    trap.destroy();
-    const next = previous?.isConnected && previous !== this.document.body ? previous : wanted;
-    if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
-    else if (next instanceof HTMLElement) focusElement(next);
+  /** Call it before a menu is presented. What an entry opens wants the focus while the menu still holds it. */
+  async handleMenuFocus(menu: HTMLIonPopoverElement): Promise<void> {
+    await this.whenDismissed(menu, (wanted) => wanted && focusElement(wanted));
   }
 
   focusElementById(id: string): HTMLElement | undefined {
@@ -54,6 +53,21 @@ export class FocusService {
 
   focusElementBySelector(selector: string): HTMLElement | undefined {
     return this.focus(this.document.querySelector<HTMLElement>(selector));
+  }
+
+  /** `act` is told what wanted the focus outside of the dialog meanwhile. */
+  private async whenDismissed(
+    dialog: HTMLIonModalElement | HTMLIonPopoverElement,
+    act: (wanted?: HTMLElement) => void,
+  ): Promise<void> {
+    let wanted: HTMLElement | undefined;
+    const note = ({ target }: FocusEvent): void => {
+      if (target instanceof HTMLElement && !dialog.contains(target)) wanted = target;
+    };
+    this.document.addEventListener('focus', note, true);
+    await dialog.onDidDismiss();
+    this.document.removeEventListener('focus', note, true);
+    act(wanted);
   }
 
   private focus(element: HTMLElement | null): HTMLElement | undefined {

@@ -7,14 +7,28 @@ import { focusElement, getFocusTargets } from './focus-trap';
  */
 export function keepFocus(document: Document): void {
   let focused: HTMLElement | undefined;
+  /** All that has had it, the latest first. */
+  let former: HTMLElement[] = [];
   // Browsers keep it where the element stood, whatever is removed around it.
   const place = document.createRange();
   const isLost = (): boolean => !document.activeElement || document.activeElement === document.body;
 
-  document.addEventListener('focusin', ({ target }) => {
-    focused = target as HTMLElement;
-    place.selectNode(focused);
-  });
+  const hold = (element: HTMLElement): void => {
+    focused = element;
+    place.selectNode(element);
+    former = [element, ...former.filter((other) => other !== element && other.isConnected)];
+  };
+  const moveOn = (gone: Element): void => {
+    if (!place.startContainer.contains(document.querySelector('main')))
+      return focusNeighbour(place, gone.getRootNode() as Element);
+    // A dialog, which gives the keyboard back itself, unless it was opened from a menu that has gone too.
+    const before = former.find((element) => element.isConnected);
+    if (!before) return;
+    hold(before);
+    focusElement(before);
+  };
+
+  document.addEventListener('focusin', ({ target }) => hold(target as HTMLElement));
   document.addEventListener('focusout', ({ target }) =>
     setTimeout(() => {
       // Somebody pressed beside it, or a script let go of it on purpose.
@@ -25,8 +39,7 @@ export function keepFocus(document: Document): void {
   new MutationObserver((changes) => {
     if (!focused || !isLost()) return;
     const element = focused;
-    if (!element.isConnected)
-      setTimeout(() => isLost() && element === focused && moveOn(place, element.getRootNode() as Element));
+    if (!element.isConnected) setTimeout(() => isLost() && element === focused && moveOn(element));
     else if (changes.some((change) => concerns(change, element))) focusElement(element);
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
@@ -37,11 +50,9 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
     : [...removedNodes].some((node) => node.contains(element));
 }
 
-function moveOn(place: Range, gone: Element): void {
+function focusNeighbour(place: Range, gone: Element): void {
   const { startContainer, startOffset } = place;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
-  // What lay above the page was a dialog, which gives the keyboard back itself.
-  if (region?.querySelector('main')) return;
   const former = [...startContainer.childNodes]
     .slice(0, startOffset)
     .filter((node) => node instanceof Element)

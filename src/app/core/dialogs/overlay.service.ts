@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import type { ModalOptions, PopoverOptions } from '@ionic/angular';
 import { pathOf } from '@core/routing/path-segments';
+import { FocusService } from './focus.service';
 
 export interface DialogModalOptions extends ModalOptions {
   /** For what belongs to no page, such as the terms or a call that rings. */
@@ -20,6 +21,7 @@ const OF_THE_PAGE = `${OVERLAYS}:not([${STAYS_OPEN}])`;
 @Injectable({ providedIn: 'root' })
 export class OverlayService {
   private readonly document = inject(DOCUMENT);
+  private readonly focus = inject(FocusService);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
 
@@ -53,6 +55,7 @@ export class OverlayService {
   /** Opens a small card or menu beside what was clicked: `event` of the options is the click. */
   async openPopover(options: PopoverOptions): Promise<HTMLIonPopoverElement> {
     const popover = await (await this.loadControllers()).popovers.create(options);
+    void this.focus.handleMenuFocus(popover);
     await popover.present();
     return popover;
   }

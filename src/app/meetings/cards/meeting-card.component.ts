@@ -11,7 +11,7 @@ import { ConcatPipe } from '@ui/pipes/concat.pipe';
 import { MeetingDetailService } from '../meeting-detail/meeting-detail.service';
 import { MeetingService } from '../meeting.service';
 import { Meeting, MeetingCategory } from '../meetings.models';
-import { getOthers, isOwner } from '../participants';
+import { getOthers, getTitle, isOwner } from '../participants';
 import { MeetingWrites } from '../store/meeting-writes';
 import { MeetingAvatarGroupComponent } from '../widgets/avatar-group/meeting-avatar-group.component';
 import { FixedTimezoneTooltipComponent } from '../widgets/fixed-timezone-tooltip.component';
@@ -48,6 +48,8 @@ export class MeetingCardComponent {
   readonly category = input.required<MeetingCategory>();
   readonly viewingAs = input.required<number>();
   readonly chosen = output<MeetingCardAction>();
+
+  protected readonly title = computed(() => getTitle(this.meeting(), this.viewingAs()));
 
   /** Only where two people meet. */
   protected readonly partner = computed(() =>

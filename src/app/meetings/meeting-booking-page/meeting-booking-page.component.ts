@@ -15,6 +15,7 @@ import { ActivatedRoute, ParamMap } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY } from 'rxjs';
 import { MinglaApiService } from '@content/networking/mingla-api.service';
+import { focusElement, getFocusTargets } from '@core/dialogs/focus-trap';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PageTabService } from '@core/routing/page-tab.service';
 import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
@@ -27,6 +28,7 @@ import { MeetingFormComponent } from '../meeting-form/meeting-form.component';
 import { Preselection } from '../meeting-form/meeting-form.service';
 import { MEETING_TABS, MeetingListComponent, MeetingView } from '../meeting-list/meeting-list.component';
 import { isPartOf, Meeting, MeetingBookingQueryParam, MeetingCategory } from '../meetings.models';
+import { getTitle } from '../participants';
 import { MeetingBookingFacadeService } from '../store/meeting-booking-facade.service';
 import {
   MeetingBookingActions,
@@ -77,6 +79,8 @@ export class MeetingBookingPageComponent {
   protected readonly isViewingMeetingPage = signal(false);
   /** Android's Back then leads to where the link was, not to the list. */
   private isOpenedByLink = false;
+  /** What had the keyboard in the list last. */
+  protected leftBy?: EventTarget | null;
 
   /** Without them online meetings are video calls. */
   protected readonly rooms = toSignal(
@@ -92,6 +96,12 @@ export class MeetingBookingPageComponent {
     const { viewed } = this.work();
     const listed = [...this.upcoming().shown, ...this.completed().shown];
     return listed.find(({ id }) => id === viewed?.id) ?? viewed;
+  });
+
+  protected readonly workTitle = computed(() => {
+    const [meeting, me] = [this.viewedMeeting(), this.me()];
+    if (meeting && me) return getTitle(meeting, me.id);
+    return this.work().amended ? 'MEETINGS_EDIT_MEETING' : 'MEETINGS_CREATE_MEETING';
   });
 
   /** The meetings to come have it no longer: others have called it off, or moved it and ask anew. */
@@ -163,9 +173,16 @@ export class MeetingBookingPageComponent {
   }
 
   protected backToList(): void {
+    const { activeElement, body } = document;
     this.work.set({});
     this.isViewingMeetingPage.set(false);
-    this.afterRender(() => this.list()?.nativeElement.focus());
+    // Others may have called the meeting off, while one was busy elsewhere.
+    if (activeElement !== body && !this.workingArea()?.nativeElement.contains(activeElement)) return;
+    this.afterRender(() => {
+      const isThere = this.leftBy instanceof HTMLElement && this.leftBy.isConnected;
+      const target = isThere ? this.leftBy : getFocusTargets(this.list()!.nativeElement)[0];
+      focusElement(target as HTMLElement);
+    });
   }
 
   /** The parameters act once: they are taken off the address, and out of the browser's history. */

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
@@ -39,11 +39,9 @@ export interface MeetingCardChoice {
   ],
   templateUrl: './meeting-cards.component.html',
   styleUrl: './meeting-cards.component.scss',
-  host: { tabindex: '-1' },
 })
 export class MeetingCardsComponent {
   private readonly facade = inject(MeetingBookingFacadeService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly category = input.required<MeetingCategory>();
   readonly list = input.required<ShownMeetingList>();
@@ -65,12 +63,6 @@ export class MeetingCardsComponent {
       return { meeting, dayBreak };
     }),
   );
-
-  protected choose(action: MeetingCardAction, meeting: Meeting): void {
-    // The card goes once it is answered: the keyboard stays in the list.
-    if (this.category() === MeetingCategory.Received) this.host.focus({ preventScroll: true });
-    this.chosen.emit({ action, meeting, category: this.category() });
-  }
 
   protected fetchMore(): void {
     this.facade.dispatch(ListActions.fetchMoreMeetings({ status: this.category() }));

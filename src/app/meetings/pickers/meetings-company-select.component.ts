@@ -1,15 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -38,14 +27,10 @@ import { CompanyIconComponent } from '../widgets/company-icon.component';
 })
 export class MeetingsCompanySelectComponent {
   private readonly api = inject(CompaniesApiService);
-  private readonly injector = inject(Injector);
   private readonly forOpenApp = injectForOpenApp();
 
   readonly selected = input<MeetingCompany>();
   readonly changeCompany = output<MeetingCompany | undefined>();
-
-  private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
-  private readonly chosen = viewChild<ElementRef<HTMLElement>>('chosen');
 
   protected readonly isOpen = signal(false);
   protected readonly searchText = signal('');
@@ -64,12 +49,5 @@ export class MeetingsCompanySelectComponent {
   protected choose(company: MeetingCompany): void {
     this.isOpen.set(false);
     this.changeCompany.emit(company);
-    afterNextRender(() => this.chosen()?.nativeElement.focus(), { injector: this.injector });
-  }
-
-  protected chooseAnother(): void {
-    this.searchText.set('');
-    this.changeCompany.emit(undefined);
-    afterNextRender(() => this.searchField()?.nativeElement.focus(), { injector: this.injector });
   }
 }

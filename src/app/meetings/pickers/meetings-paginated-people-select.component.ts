@@ -1,11 +1,9 @@
 import {
-  afterNextRender,
   Component,
   computed,
   effect,
   ElementRef,
   inject,
-  Injector,
   input,
   output,
   signal,
@@ -17,7 +15,6 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
-import { focusElement } from '@core/dialogs/focus-trap';
 import { Contact } from '@people/people.models';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { getFullName } from '@people/person/person-name/name-parts';
@@ -53,7 +50,6 @@ const SEARCH_DELAY = 300;
   styleUrl: './meetings-paginated-people-select.component.scss',
 })
 export class MeetingsPaginatedPeopleSelectComponent {
-  private readonly injector = inject(Injector);
   protected readonly store = inject(MeetingsPeoplePaginationStore);
 
   readonly selected = input.required<Contact[]>();
@@ -61,9 +57,7 @@ export class MeetingsPaginatedPeopleSelectComponent {
   readonly companyId = input<number>();
   readonly changePerson = output<Contact[]>();
 
-  private readonly searchField = viewChild<ElementRef<HTMLElement>>('searchField');
   private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
-  private readonly addButton = viewChild.required('addButton', { read: ElementRef<HTMLElement> });
 
   protected readonly getFullName = getFullName;
   protected readonly isOpen = signal(false);
@@ -110,33 +104,15 @@ export class MeetingsPaginatedPeopleSelectComponent {
       });
   }
 
-  protected openResults(): void {
-    this.isOpen.set(true);
-    this.afterRender(() => this.searchField()?.nativeElement.focus());
-  }
-
   closeResults(): void {
     this.isOpen.set(false);
   }
 
-  protected finish(): void {
-    this.closeResults();
-    this.afterRender(() => focusElement(this.addButton().nativeElement));
-  }
-
-  /** The pressed button goes, so the keyboard moves on to its neighbour. */
-  protected select(person: Contact, button: HTMLElement): void {
-    const neighbour = button.nextElementSibling ?? button.previousElementSibling;
-    if (neighbour instanceof HTMLButtonElement) neighbour.focus({ preventScroll: true });
+  protected select(person: Contact): void {
     this.changePerson.emit([...this.selected(), person]);
   }
 
   protected remove(person: Contact): void {
     this.changePerson.emit(this.selected().filter(({ id }) => id !== person.id));
-    if (!this.isOpen()) focusElement(this.addButton().nativeElement);
-  }
-
-  private afterRender(run: () => void): void {
-    afterNextRender(run, { injector: this.injector });
   }
 }

@@ -35,6 +35,11 @@ interface Occurrence extends Listed {
   originalStart: string;
 }
 
+/** What the question names before it is done. */
+interface Asked {
+  title?: string;
+}
+
 interface Amendment {
   meeting: MeetingPayload;
   /** Only when they have changed. */
@@ -55,14 +60,17 @@ export const MeetingBookingListActions = {
   ),
   fetchMeetingsFailure: createAction(type('Fetch meetings failure'), props<InList>()),
 
-  cancelMeeting: createAction(type('Cancel meeting'), props<InList<Stored>>()),
+  cancelMeeting: createAction(type('Cancel meeting'), props<InList<Stored & Asked>>()),
   cancelMeetingSuccess: createAction(type('Cancel meeting success'), props<InList<Listed>>()),
-  cancelRecurringMeeting: createAction(type('Cancel recurring meeting'), props<InList<Occurrence>>()),
+  cancelRecurringMeeting: createAction(type('Cancel recurring meeting'), props<InList<Occurrence & Asked>>()),
   cancelRecurringMeetingSuccess: createAction(
     type('Cancel recurring meeting success'),
     props<InList<Listed>>(),
   ),
-  cancelRecurringSeries: createAction(type('Cancel recurring meeting series'), props<InList<Stored>>()),
+  cancelRecurringSeries: createAction(
+    type('Cancel recurring meeting series'),
+    props<InList<Stored & Asked>>(),
+  ),
 
   acceptMeeting: createAction(type('Accept meeting'), props<Stored>()),
   acceptMeetingSuccess: createAction(type('Accept meeting success'), props<Listed>()),

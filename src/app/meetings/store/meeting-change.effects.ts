@@ -94,7 +94,7 @@ export class MeetingChangeEffects {
       ofType(MeetingBookingActions.updateMeetingSeries),
       exhaustMap(({ meetingId, meeting, invitees }) =>
         this.meetings
-          .confirmUpdateSeriesDialog()
+          .confirmUpdateSeriesDialog(meeting.subject)
           .pipe(map(() => MeetingBookingActions.updateMeeting({ meetingId, meeting, invitees }))),
       ),
     ),
@@ -190,7 +190,7 @@ export class MeetingChangeEffects {
   readonly cancelMeeting$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ListActions.cancelMeeting, ListActions.cancelRecurringSeries),
-      exhaustMap((action) => this.meetings.confirmCancellationDialog().pipe(map(() => action))),
+      exhaustMap((action) => this.meetings.confirmCancellationDialog(action.title).pipe(map(() => action))),
       mergeMap(({ meetingId, status }) =>
         this.answer(
           meetingId,
@@ -205,7 +205,7 @@ export class MeetingChangeEffects {
   readonly cancelRecurringMeetingOccurrence$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ListActions.cancelRecurringMeeting),
-      exhaustMap((action) => this.meetings.confirmCancellationDialog().pipe(map(() => action))),
+      exhaustMap((action) => this.meetings.confirmCancellationDialog(action.title).pipe(map(() => action))),
       mergeMap(({ meetingId, recurrenceParentId, originalStart, status }) =>
         this.answer(
           meetingId,

@@ -17,6 +17,7 @@ import { InfoPageFacadeService } from '../store/info-page-facade.service';
   template: `
     <ov-list-page
       [search]="search"
+      [found]="infoPages()?.length"
       [initialising]="page().initialising"
       [hasFailed]="!infoPages()"
       (submitSearch)="submitSearch($event)"

@@ -69,14 +69,12 @@ export class MapLeafletComponent implements OnDestroy {
     setTimeout(() => view?.remove(), ZOOM_SETTLED_MS);
   }
 
-  /** Takes the keyboard's focus too, since the button that asks for it goes away. */
   showWholePicture(): void {
     // Out of a flight it jumps: the library would leave the new pins beside their places.
     const animate = this.animate && !this.target;
     this.target = undefined;
     const view = this.view();
     if (view) this.maps.fitMapInView(view.closePopup(), animate);
-    this.element.focus();
   }
 
   private open(): void {

@@ -18,6 +18,7 @@ import { MapListActions } from '../store/map.actions';
   template: `
     <ov-list-page
       [search]="search"
+      [found]="maps()?.length"
       [initialising]="page().initialising"
       [hasFailed]="!maps()"
       (submitSearch)="submitSearch($event)"

@@ -14,6 +14,7 @@ import { IconComponent } from '../icon/icon.component';
       [color]="color()"
       [disabled]="disabled()"
       [attr.aria-label]="label() | translate"
+      [attr.aria-description]="description()"
     >
       <ov-icon slot="icon-only" [name]="icon()" />
     </ion-button>
@@ -37,6 +38,8 @@ export class IconButtonComponent {
   readonly icon = input.required<string>();
   /** A translation key. */
   readonly label = input.required<string>();
+  /** The title or name of the row that it acts on. */
+  readonly description = input<string>();
   /** One of the UI kit's colours. Without it the icon is as pale as secondary text. */
   readonly color = input<'primary' | 'accent'>();
   readonly disabled = input(false);

@@ -35,6 +35,8 @@ export class VideoCardGroupComponent {
   readonly store = input.required<LibraryPaginationStore<Video>>();
   /** Those of the store's that are to show. */
   readonly videos = input.required<Video[]>();
+  /** The text of its heading. */
+  readonly heading = input<string>();
   /** In pixels. */
   readonly cardWidth = input(150);
   /** The mouse wheel moves the row instead of the page. */

@@ -10,7 +10,12 @@ import { VideoSection } from '../vod.models';
   providers: [SectionVideoPaginationStore],
   template: `
     @if (store.rows().length || store.isLoading() || store.hasFailed()) {
-      <ov-video-card-group [store]="store" [videos]="store.rows()" [cardWidth]="265">
+      <ov-video-card-group
+        [heading]="section().title"
+        [store]="store"
+        [videos]="store.rows()"
+        [cardWidth]="265"
+      >
         <h2>{{ section().title }}</h2>
       </ov-video-card-group>
     }

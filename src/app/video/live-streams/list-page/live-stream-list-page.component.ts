@@ -1,4 +1,4 @@
-import { Component, inject, OnDestroy } from '@angular/core';
+import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -28,6 +28,10 @@ export class LiveStreamListPageComponent implements OnDestroy {
   protected readonly groups = toSignal(
     inject(LiveStreamService).mapListStreams(this.facade.getFilteredStreams()),
   );
+  protected readonly found = computed(() => {
+    const groups = this.groups();
+    return groups && groups.active.length + groups.idle.length;
+  });
   protected readonly initialising = toSignal(this.facade.getListInitialising());
 
   constructor() {
