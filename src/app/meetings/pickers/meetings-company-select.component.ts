@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -8,6 +10,7 @@ import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { retryable } from '@ui/frame/load-failure/retryable';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { FoundCountComponent } from '@ui/search/found-count.component';
 import { MeetingCompany } from '../meetings.models';
 import { CompanyIconComponent } from '../widgets/company-icon.component';
 
@@ -16,9 +19,11 @@ import { CompanyIconComponent } from '../widgets/company-icon.component';
   selector: 'ov-meetings-company-select',
   imports: [
     CompanyIconComponent,
+    FoundCountComponent,
     IonButton,
     LoadFailureComponent,
     LoadingSpinnerComponent,
+    ReactiveFormsModule,
     TooltipDirective,
     TranslatePipe,
   ],
@@ -33,7 +38,8 @@ export class MeetingsCompanySelectComponent {
   readonly changeCompany = output<MeetingCompany | undefined>();
 
   protected readonly isOpen = signal(false);
-  protected readonly searchText = signal('');
+  protected readonly search = new FormControl('', { nonNullable: true });
+  private readonly searchText = toSignal(this.search.valueChanges, { initialValue: '' });
   protected readonly companies = retryable(of(null), () =>
     this.forOpenApp((appName) => this.api.getCompanies(appName)),
   );

@@ -24,6 +24,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
+import { FoundCountComponent } from '@ui/search/found-count.component';
 import { MeetingsPeoplePaginationStore } from './meetings-people-pagination.store';
 
 const PAGE_SIZE = 20;
@@ -34,6 +35,7 @@ const SEARCH_DELAY = 300;
 @Component({
   selector: 'ov-meetings-paginated-people-select',
   imports: [
+    FoundCountComponent,
     IconButtonComponent,
     IconComponent,
     InfiniteScrollDirective,
@@ -80,6 +82,11 @@ export class MeetingsPaginatedPeopleSelectComponent {
         person.meeting_booking_allowed &&
         getFullName(person).toLowerCase().includes(text),
     );
+  });
+
+  protected readonly found = computed(() => {
+    if (this.isLoading()) return undefined;
+    return this.hasReachedEnd() ? this.options().length : this.resource()?.count;
   });
 
   constructor() {

@@ -12,11 +12,8 @@ const TEXTS: Record<string, string | undefined> = {
   imports: [TranslatePipe],
   template: `
     @if (text(); as text) {
-      <span
-        role="status"
-        [class]="status()"
-        [attr.aria-label]="'AGENDA_ARIA_LABEL_LIVESTREAM_STATUS' | translate"
-      >
+      <span [class]="status()">
+        <span class="ov-visually-hidden">{{ 'AGENDA_ARIA_LABEL_LIVESTREAM_STATUS' | translate }}: </span>
         {{ text | translate }}
       </span>
     }

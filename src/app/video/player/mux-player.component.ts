@@ -81,7 +81,6 @@ export class MuxPlayerComponent implements OnDestroy {
   protected readonly analyticsKey = this.environment.muxDataKey;
   protected readonly library = signal<'loading' | 'ready' | 'failed'>('loading');
   protected readonly showUnmuteButton = signal(false);
-  /** Only then is there a spinner: unseen, it would turn on, and keep the processor busy all day. */
   protected readonly isWaiting = signal(false);
   protected readonly resumeTime = signal<number | undefined>(undefined);
 
@@ -127,6 +126,7 @@ export class MuxPlayerComponent implements OnDestroy {
       const player = this.player();
       if (player) this.popOut.protect(player);
     });
+    effect(() => turnSpinner(this.player(), this.isWaiting()));
     effect(() => {
       const video = this.video();
       this.resumeTime.set(video ? this.popOut.resume(video) : undefined);
@@ -184,6 +184,14 @@ export class MuxPlayerComponent implements OnDestroy {
       )
       .subscribe(act);
   }
+}
+
+/** Unseen, the library's spinner would turn on, and have the page drawn anew sixty times a second. */
+function turnSpinner(player: MuxPlayerElement | undefined, turns: boolean): void {
+  const controls = player?.shadowRoot?.querySelector('media-theme')?.shadowRoot;
+  const spinner = controls?.querySelector('media-loading-indicator')?.shadowRoot?.querySelector('svg');
+  if (turns) spinner?.unpauseAnimations();
+  else spinner?.pauseAnimations();
 }
 
 /** Offering to cast would load another vendor's script into the page, whatever people have consented to. */
