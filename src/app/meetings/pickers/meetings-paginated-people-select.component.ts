@@ -71,9 +71,9 @@ export class MeetingsPaginatedPeopleSelectComponent {
   private readonly searchText = toSignal(this.search.valueChanges, { initialValue: '' });
   private readonly resource = toSignal(this.store.resource$);
 
-  protected readonly options = computed(() => {
-    const excluded = [...this.excludeIds(), ...this.selected().map(({ id }) => id)];
-    const people = (this.resource()?.results ?? []).filter(({ id }) => !excluded.includes(id));
+  /** With those who are chosen already. */
+  private readonly people = computed(() => {
+    const people = (this.resource()?.results ?? []).filter(({ id }) => !this.excludeIds().includes(id));
     if (!this.companyId()) return people;
     const text = this.searchText().toLowerCase();
     return people.filter(
@@ -84,9 +84,14 @@ export class MeetingsPaginatedPeopleSelectComponent {
     );
   });
 
+  protected readonly options = computed(() => {
+    const chosen = this.selected().map(({ id }) => id);
+    return this.people().filter(({ id }) => !chosen.includes(id));
+  });
+
   protected readonly found = computed(() => {
     if (this.isLoading()) return undefined;
-    return this.hasReachedEnd() ? this.options().length : this.resource()?.count;
+    return this.hasReachedEnd() ? this.people().length : this.resource()?.count;
   });
 
   constructor() {
