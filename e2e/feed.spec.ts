@@ -356,6 +356,7 @@ test.describe('signed in', () => {
     await button(page, 'Delete Comment').click();
     await expect(cards(page)).toContainText('5 comments');
     await expect(page.getByPlaceholder('Write a comment...')).toBeVisible();
+    await expect(page.getByRole('article').locator(':focus')).toBeVisible();
   });
 
   test('draws the comments of a busy post as its reader comes to them', async ({ page, platform }) => {

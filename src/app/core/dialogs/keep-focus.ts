@@ -1,5 +1,7 @@
 import { focusElement, getFocusTargets } from './focus-trap';
 
+const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+
 /**
  * Browsers let go of the keyboard when its element is removed, moved or disabled, and the next Tab begins at the top
  * of the page. Here it comes back to the element as soon as that can have it; once that has gone, it goes to what is
@@ -11,16 +13,23 @@ export function keepFocus(document: Document): void {
   let former: HTMLElement[] = [];
   // Browsers keep it where the element stood, whatever is removed around it.
   const place = document.createRange();
+  /** What had it last in the page, while a menu or dialog lies above. */
+  let below: HTMLElement | undefined;
+  const placeBelow = document.createRange();
   const isLost = (): boolean => !document.activeElement || document.activeElement === document.body;
 
   const hold = (element: HTMLElement): void => {
     focused = element;
     place.selectNode(element);
     former = [element, ...former.filter((other) => other !== element && other.isConnected)];
+    if (element.closest(OVERLAYS)) return;
+    below = element;
+    placeBelow.selectNode(element);
   };
   const moveOn = (gone: Element): void => {
-    if (!place.startContainer.contains(document.querySelector('main')))
-      return focusNeighbour(place, gone.getRootNode() as Element);
+    if (!place.startContainer.contains(document.querySelector('main'))) return focusNeighbour(place, gone);
+    // The menu has deleted the row that it was opened from.
+    if (below && !below.isConnected) return focusNeighbour(placeBelow, below);
     // A dialog, which gives the keyboard back itself, unless it was opened from a menu that has gone too.
     const before = former.find((element) => element.isConnected);
     if (!before) return;
@@ -50,8 +59,9 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
     : [...removedNodes].some((node) => node.contains(element));
 }
 
-function focusNeighbour(place: Range, gone: Element): void {
+function focusNeighbour(place: Range, focused: Element): void {
   const { startContainer, startOffset } = place;
+  const gone = focused.getRootNode() as Element;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
   const former = [...startContainer.childNodes]
     .slice(0, startOffset)
