@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,6 +23,7 @@ export class NoteImagesComponent {
 
   readonly imageUrls = input.required<readonly string[]>();
   readonly uploadingImage = input(false);
+  readonly silent = input(false, { transform: booleanAttribute });
   readonly imageUploadStart = output();
   readonly imageUploadFail = output();
   readonly imageUploadSuccess = output<string>();

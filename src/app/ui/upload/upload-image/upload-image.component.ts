@@ -1,4 +1,13 @@
-import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { ImageCroppedEvent } from 'ngx-image-cropper';
 import {
@@ -47,6 +56,8 @@ export class UploadImageComponent {
   /** In pixels. */
   readonly cropWidth = input(1200);
   readonly maxFileSizeMegaBytes = input<number>();
+  /** Where a toast tells that the picture is there. */
+  readonly silent = input(false, { transform: booleanAttribute });
 
   /** After it comes either `imageUrl` or `error`, unless the picture is discarded. */
   readonly startUpload = output<void>();
@@ -103,7 +114,7 @@ export class UploadImageComponent {
       .subscribe({
         next: (url) => {
           this.imageUrl.emit(url);
-          void this.announcer.announce('NOTES_UPLOADED');
+          if (!this.silent()) void this.announcer.announce('NOTES_UPLOADED');
         },
         error: (error: unknown) => this.error.emit(error),
       });
