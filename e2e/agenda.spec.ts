@@ -457,7 +457,9 @@ test('the keyboard passes over the attendees of a session until somebody asks fo
   await card(page, 'Noon').getByRole('button', { name: 'Speakers and documents' }).press('Tab');
   await expect(attendees).toBeFocused();
   await page.keyboard.press('Enter');
+  await expect(pictures).toHaveCount(4);
   await page.keyboard.press('Tab');
+  await expect(pictures.first()).toBeFocused();
   await page.keyboard.press('ArrowRight');
   await expect(pictures.nth(1)).toBeFocused();
   await page.keyboard.press('Tab');

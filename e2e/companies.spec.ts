@@ -21,6 +21,8 @@ test('a module opens on its groups, and keeps the chosen view through refreshes'
   await expect(page.getByRole('button', { name: 'Clean energy' })).toBeVisible();
   await expect(adverts).toHaveCount(1);
 
+  // The kit's selects need it, and it comes after the first page.
+  await page.waitForFunction(() => customElements.get('ion-app'));
   await page.locator('ion-select').click();
   await page.getByRole('radio', { name: 'Companies' }).click();
   await expect(names(page)).toHaveCount(7);
