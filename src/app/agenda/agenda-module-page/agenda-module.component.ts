@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, skip } from 'rxjs';
+import { focusElement } from '@core/dialogs/focus-trap';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
@@ -243,7 +244,8 @@ export class AgendaModuleComponent implements OnDestroy {
         if (date === announcedDate) return;
         announcedDate = date;
         this.scroller()?.nativeElement.scrollTo({ top: 0, behavior: 'instant' });
-        this.content()?.nativeElement.focus({ preventScroll: true });
+        const content = this.content()?.nativeElement;
+        if (content) focusElement(content, { preventScroll: true });
       });
   }
 

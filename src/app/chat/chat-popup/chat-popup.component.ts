@@ -35,7 +35,6 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   host: {
     class: 'chat-popup-popover',
     role: 'dialog',
-    tabindex: '-1',
     'aria-labelledby': 'chat-popup-title',
     '(keydown.escape)': 'close()',
   },
@@ -72,7 +71,7 @@ export class ChatPopupComponent {
       if (activeElement !== this.document.body && !this.host.contains(activeElement))
         this.opener = activeElement;
       const field = this.chatId() ? this.host.querySelector('textarea') : null;
-      (field ?? this.host).focus();
+      focusElement(field ?? this.host);
     });
   }
 

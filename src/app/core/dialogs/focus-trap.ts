@@ -11,10 +11,19 @@ const FOCUSABLE = [
   .map((selector) => `${selector}:not([tabindex^="-"])`)
   .join();
 
-/** Focuses an element; for a control of the UI kit that takes no focus itself, the native control inside it. */
-export function focusElement(element: HTMLElement): void {
+/**
+ * Focuses an element; for a control of the UI kit that takes no focus itself, the native control inside it. A part of
+ * the page, such as `main`, can have the focus only while it holds it: else whoever jumps from heading to heading
+ * inside it would begin at its top with the next Tab.
+ */
+export function focusElement(element: HTMLElement, options?: FocusOptions): void {
   const inner = element.matches(FOCUSABLE) ? null : element.shadowRoot?.querySelector<HTMLElement>(FOCUSABLE);
-  (inner ?? element).focus();
+  const target = inner ?? element;
+  if (!target.matches(`${FOCUSABLE}, [tabindex]`)) {
+    target.tabIndex = -1;
+    target.addEventListener('blur', () => target.removeAttribute('tabindex'), { once: true });
+  }
+  target.focus(options);
 }
 
 /** What the keyboard can reach inside an element. */

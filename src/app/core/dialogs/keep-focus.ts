@@ -1,6 +1,6 @@
 import { focusElement, getFocusTargets } from './focus-trap';
 
-const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ov-notifications';
 
 /**
  * Browsers let go of the keyboard when its element is removed, moved or disabled, and the next Tab begins at the top
@@ -13,7 +13,7 @@ export function keepFocus(document: Document): void {
   let former: HTMLElement[] = [];
   // Browsers keep it where the element stood, whatever is removed around it.
   const place = document.createRange();
-  /** What had it last in the page, while a menu or dialog lies above. */
+  /** What had it last in the page, while a menu, dialog or toast lies above. */
   let below: HTMLElement | undefined;
   const placeBelow = document.createRange();
   const isLost = (): boolean => !document.activeElement || document.activeElement === document.body;
@@ -27,7 +27,8 @@ export function keepFocus(document: Document): void {
     placeBelow.selectNode(element);
   };
   const moveOn = (gone: Element): void => {
-    if (!place.startContainer.contains(document.querySelector('main'))) return focusNeighbour(place, gone);
+    if (!place.startContainer.contains(document.querySelector('main')))
+      return focusNeighbour(place, gone, below);
     // The menu has deleted the row that it was opened from.
     if (below && !below.isConnected) return focusNeighbour(placeBelow, below);
     // A dialog, which gives the keyboard back itself, unless it was opened from a menu that has gone too.
@@ -59,7 +60,8 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
     : [...removedNodes].some((node) => node.contains(element));
 }
 
-function focusNeighbour(place: Range, focused: Element): void {
+/** Where nothing is left around it, it goes back to `before`, else to the top of the page. */
+function focusNeighbour(place: Range, focused: Element, before?: HTMLElement): void {
   const { startContainer, startOffset } = place;
   const gone = focused.getRootNode() as Element;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
@@ -81,5 +83,6 @@ function focusNeighbour(place: Range, focused: Element): void {
     // Whatever is loading there takes it.
     if (region.querySelector('ov-loading-spinner')) return;
   }
-  main?.focus();
+  const fallback = before?.isConnected ? before : main;
+  if (fallback) focusElement(fallback);
 }

@@ -22,7 +22,6 @@ export type CodeResponseAction = EnumValue<typeof CodeResponseAction>;
     @let score = won ? points() + ' ' + ('GAMIFICATION_POINTS_LOWERCASE' | translate) : '';
     <ov-gamification-modal-template
       cdkFocusInitial
-      tabindex="-1"
       role="group"
       [attr.aria-label]="(text | translate) + ' ' + score"
       [style.--badge-color]="won ? 'var(--ov-success-color)' : 'var(--ov-warn-color)'"

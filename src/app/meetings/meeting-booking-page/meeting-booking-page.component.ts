@@ -217,7 +217,7 @@ export class MeetingBookingPageComponent {
     this.afterRender(() => {
       const area = this.workingArea()?.nativeElement;
       area?.scrollTo(0, 0);
-      area?.focus();
+      if (area) focusElement(area);
     });
   }
 

@@ -93,7 +93,6 @@ const STEPS_WITHOUT_CANCEL: LoginStep[] = [
   templateUrl: './login-form.component.html',
   styleUrls: ['../../forms/form-card.scss', './login-form.component.scss'],
   host: {
-    tabindex: '-1',
     '(document:ionAlertWillPresent)': 'isAnswerShown.set(true)',
     '(document:ionAlertDidDismiss)': 'isAnswerShown.set(false)',
   },

@@ -1,5 +1,6 @@
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { focusElement } from '@core/dialogs/focus-trap';
 import { getFullName } from '@people/person/person-name/name-parts';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';
@@ -26,7 +27,6 @@ export type ContactAction = (typeof BUTTONS)[number]['action'];
   templateUrl: './user-business-cards-contact-selected.component.html',
   styleUrl: './user-business-cards-contact-selected.component.scss',
   host: {
-    tabindex: '-1',
     role: 'group',
     '[attr.aria-label]': 'name()',
     '[hidden]': '!selected() && !loading()',
@@ -56,7 +56,7 @@ export class UserBusinessCardsContactSelectedComponent {
   });
 
   focus(): void {
-    this.host.focus({ preventScroll: true });
+    focusElement(this.host, { preventScroll: true });
     this.host.scrollIntoView({ block: 'nearest' });
   }
 }

@@ -24,7 +24,7 @@ import { getChoiceBlurb, isValidAnswer } from './answer-rules';
   templateUrl: './poll.component.html',
   styleUrl: './poll.component.scss',
   // The button that steps on goes with its question: the keyboard and screen readers go on at the top of the next one.
-  host: { role: 'group', '[attr.aria-label]': 'poll().title', cdkFocusInitial: '', tabindex: '-1' },
+  host: { role: 'group', '[attr.aria-label]': 'poll().title', cdkFocusInitial: '' },
 })
 export class PollComponent {
   private readonly drafts = inject(DraftsService);

@@ -20,7 +20,7 @@ import { AlertsActions } from '../store/alerts.actions';
       [canClose]="canClose()"
       (closeClicked)="dismiss()"
     >
-      <ion-content ovContentScrollbar cdkFocusInitial tabindex="-1">
+      <ion-content ovContentScrollbar cdkFocusInitial>
         <div [ovCompileHtml]="alert().description_rich"></div>
         @if (alert().embedded_survey_id; as surveyId) {
           <ov-survey [pollGroupId]="surveyId" (pollCompleted)="dismiss()" />

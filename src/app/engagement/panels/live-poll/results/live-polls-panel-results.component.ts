@@ -11,7 +11,7 @@ import { LivePollRatingResultComponent } from './live-poll-rating-result.compone
   selector: 'ov-live-polls-panel-results',
   imports: [IonButton, LivePollMultiChoiceResultComponent, LivePollRatingResultComponent, TranslatePipe],
   template: `
-    <div cdkFocusInitial tabindex="-1">
+    <div cdkFocusInitial>
       <header>
         <h2>
           <bdi>{{ pollItem().poll.title }}</bdi>
