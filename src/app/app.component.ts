@@ -1,6 +1,5 @@
-import { Component, CUSTOM_ELEMENTS_SCHEMA, DOCUMENT, inject } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { keepFocus } from '@core/dialogs/keep-focus';
 
 @Component({
   selector: 'ov-app',
@@ -13,8 +12,4 @@ import { keepFocus } from '@core/dialogs/keep-focus';
     </ion-app>
   `,
 })
-export class AppComponent {
-  constructor() {
-    keepFocus(inject(DOCUMENT));
-  }
-}
+export class AppComponent {}

@@ -10,11 +10,11 @@ import { retryImport } from '@core/startup/retry-import';
  */
 export function provideUiKit(): EnvironmentProviders {
   return provideAppInitializer(() => {
-    const { documentElement, fonts } = inject(DOCUMENT);
+    const document = inject(DOCUMENT);
     const injector = inject(Injector);
     const isNative = inject(DeviceService).isNative();
     // Tells the kit's style sheets that its elements draw themselves.
-    documentElement.classList.add('ion-ce');
+    document.documentElement.classList.add('ion-ce');
     initialize({ mode: 'md' });
     void inject(FirstPageService).shown.then(() => {
       if (isNative) {
@@ -22,13 +22,17 @@ export function provideUiKit(): EnvironmentProviders {
           injector.get(BackButtonService),
         );
       }
+      retryImport(() => import('@core/dialogs/keep-focus')).subscribe(({ keepFocus }) => keepFocus(document));
+      retryImport(() => import('@core/dialogs/departures.service')).subscribe(({ DeparturesService }) =>
+        injector.get(DeparturesService),
+      );
       // It brings the ripples, and what the kit does about a phone's keyboard and Back button.
       retryImport(() => import('@ionic/core/components/ion-app.js')).subscribe((app) =>
         app.defineCustomElement(),
       );
       // The line may be gone when a menu or a message first shows its icons.
       for (const icons of ['Packed Icons', 'Packed Icons Outlined'])
-        fonts.load(`1em "${icons}"`).catch(() => undefined);
+        document.fonts.load(`1em "${icons}"`).catch(() => undefined);
       // So that the first dialog and the first question open at once, also when the line has gone by then. Should it
       // fail, whoever opens one tries again.
       import('@core/dialogs/overlay-controllers').catch(() => undefined);

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { EMPTY, filter, map, switchMap } from 'rxjs';
 import { FocusService } from '@core/dialogs/focus.service';
 import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
@@ -14,7 +14,6 @@ import { AppCoreActions } from '@core/store/app-core.actions';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { AppLayoutComponent } from '../app-layout/app-layout.component';
 import { SidebarService } from '../sidebar.service';
-import { Departures } from './departures';
 
 /** One event app: its layout as soon as it is open, and what happens around every change of page. */
 @Component({
@@ -82,20 +81,12 @@ export class AppPageComponent {
   }
 
   private focusMainContent(): void {
-    const departures = new Departures();
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationStart),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => departures.notePressed());
     let path: string | undefined;
     this.navigationEnd$.subscribe(async ({ urlAfterRedirects }) => {
       const former = path;
       [path] = urlAfterRedirects.split('?', 1);
       // A page that writes its state into its address leaves the focus where it is.
       if (path === former && this.router.currentNavigation()?.extras.replaceUrl) return;
-      departures.arrive(path, former);
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
       if (!page.data['focusMainOnNavigate']) return;

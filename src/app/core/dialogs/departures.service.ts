@@ -1,5 +1,8 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter, fromEvent, interval, map, merge, take, takeUntil } from 'rxjs';
-import { focusElement, getFocusTargets } from '@core/dialogs/focus-trap';
+import { pathOf } from '@core/routing/path-segments';
+import { focusElement, getFocusTargets } from './focus-trap';
 
 const LOADING_MS = 5000;
 const STEP_MS = 200;
@@ -12,25 +15,34 @@ interface Departure {
 }
 
 /** Leads the keyboard back to the row of a list by which somebody has left it. */
-export class Departures {
+@Injectable({ providedIn: 'root' })
+export class DeparturesService {
   private readonly rows = new Map<string, Departure>();
-  private pressed?: Omit<Departure, 'to'>;
 
-  /** To be called before the page changes. */
-  notePressed(): void {
-    const { activeElement } = document;
-    this.pressed = activeElement?.closest('main')
-      ? { name: getName(activeElement), place: getPlace(activeElement.closest('[data-row]')) }
-      : undefined;
+  constructor() {
+    const { events, url } = inject(Router);
+    let path = pathOf(url);
+    let pressed: Omit<Departure, 'to'> | undefined;
+    events.subscribe((event) => {
+      if (event instanceof NavigationStart) {
+        const element = document.activeElement?.closest('main') && document.activeElement;
+        pressed = element
+          ? { name: getName(element), place: getPlace(element.closest('[data-row]')) }
+          : undefined;
+      } else if (event instanceof NavigationEnd) {
+        const former = path;
+        path = pathOf(event.urlAfterRedirects);
+        if (path === former) return;
+        if (pressed) this.rows.set(former, { ...pressed, to: path });
+        const left = this.rows.get(path);
+        if (left?.to === former) this.lead(left);
+        this.rows.delete(path);
+      }
+    });
   }
 
-  /** To be called after it has. The row may take a while to load; whoever goes on meanwhile is left alone. */
-  arrive(page: string, former: string | undefined): void {
-    if (former === undefined) return;
-    if (this.pressed) this.rows.set(former, { ...this.pressed, to: page });
-    const left = this.rows.get(page);
-    if (left?.to !== former) return;
-    this.rows.delete(page);
+  /** The row may take a while to load; whoever goes on meanwhile is left alone. */
+  private lead(left: Departure): void {
     interval(STEP_MS)
       .pipe(
         take(LOADING_MS / STEP_MS),
@@ -39,7 +51,7 @@ export class Departures {
         filter((target) => target !== undefined),
         take(1),
       )
-      .subscribe(focusElement);
+      .subscribe((target) => focusElement(target));
   }
 }
 
