@@ -211,6 +211,15 @@ test('the reader keeps their place while older pages and a flood of messages com
   const log = page.getByRole('log', { name: 'Chat' });
   await expect(rows(page)).toHaveCount(20);
   await expect(rows(page).last()).toBeInViewport();
+
+  const tab = page.getByRole('tab', { name: 'Chat' });
+  await tab.focus();
+  await page.keyboard.press('Tab');
+  await expect(log.getByRole('button').last()).toBeFocused();
+  await page.keyboard.press('ArrowUp');
+  await expect(log.getByRole('button').nth(-2)).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(tab).toBeFocused();
   const first = await rows(page).first().elementHandle();
 
   await scroller(page).evaluate((list) => (list.scrollTop = 0));

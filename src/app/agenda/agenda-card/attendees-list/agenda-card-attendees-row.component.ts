@@ -6,7 +6,7 @@ import { debounceTime, fromEvent, merge } from 'rxjs';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { getFullName } from '@people/person/person-name/name-parts';
 import { PersonPopoverDirective } from '@people/person/person-popover/person-popover.directive';
-import { PersonRowDirective } from '@people/person/person-popover/person-row.directive';
+import { OneStopDirective } from '@ui/directives/one-stop.directive';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
@@ -28,7 +28,7 @@ const TOLERANCE = 5;
     IonSpinner,
     PersonIconComponent,
     PersonPopoverDirective,
-    PersonRowDirective,
+    OneStopDirective,
     TooltipDirective,
     TranslatePipe,
   ],

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { getTitledName } from '@people/person/person-name/name-parts';
 import { PersonPopoverDirective } from '@people/person/person-popover/person-popover.directive';
-import { PersonRowDirective } from '@people/person/person-popover/person-row.directive';
+import { OneStopDirective } from '@ui/directives/one-stop.directive';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
@@ -17,7 +17,7 @@ import { AgendaCardFeatures, ExpandedSession } from '../../agenda.models';
     ImageDimensionsPipe,
     PersonIconComponent,
     PersonPopoverDirective,
-    PersonRowDirective,
+    OneStopDirective,
     TooltipDirective,
     TranslatePipe,
   ],

@@ -6,6 +6,7 @@ import { skipWhile, throttleTime } from 'rxjs';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { isEqual } from '@core/store/stream-operators';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
+import { OneStopDirective } from '@ui/directives/one-stop.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { AutoScrollBottomComponent } from '@ui/scrolling/auto-scroll-bottom.component';
 import { hasNews } from '@ui/scrolling/has-news';
@@ -29,6 +30,7 @@ const DRAWING_PAUSE = 500;
     InfiniteScrollDirective,
     IonSpinner,
     LoadFailureComponent,
+    OneStopDirective,
     TranslatePipe,
   ],
   templateUrl: './chat-panel-list.component.html',

@@ -1,0 +1,67 @@
+import { booleanAttribute, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
+
+const KEYS: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 };
+
+/**
+ * Makes a row of people's pictures, or all that can be pressed in a list of messages, one stop of the Tab key. The
+ * arrows, Home and End move inside it.
+ */
+@Directive({
+  selector: '[ovOneStop]',
+  host: {
+    role: 'toolbar',
+    '[attr.aria-hidden]': '!isOpen() || null',
+    '(focusin)': 'stopAt($event)',
+    '(keydown)': 'move($event)',
+  },
+})
+export class OneStopDirective {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private targets: HTMLElement[] = [];
+  private stop?: HTMLElement;
+
+  /** Off for what the keyboard and screen readers pass over. */
+  readonly isOpen = input(true, { alias: 'ovOneStop', transform: booleanAttribute });
+  /** Where the Tab key first leads to. */
+  readonly startsAtEnd = input(false, { transform: booleanAttribute });
+
+  constructor() {
+    effect(() => this.update());
+    // Texts get their links late.
+    const observer = new MutationObserver(() => this.update());
+    observer.observe(this.host, { childList: true, subtree: true });
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+  }
+
+  protected stopAt({ target }: Event): void {
+    this.stop = target as HTMLElement;
+    this.update();
+  }
+
+  protected move(event: KeyboardEvent): void {
+    if (event.altKey || event.metaKey) return;
+    const { key } = event;
+    const isMirrored = /Left|Right/.test(key) && getComputedStyle(this.host).direction === 'rtl';
+    const step = isMirrored ? -KEYS[key] : KEYS[key];
+    const index = this.targets.indexOf(event.target as HTMLElement);
+    const place = key === 'Home' ? 0 : key === 'End' ? this.targets.length - 1 : index + step;
+    const next = this.targets[place];
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
+  }
+
+  private update(): void {
+    const isOpen = this.isOpen();
+    const former = this.targets;
+    this.targets = [...this.host.querySelectorAll<HTMLElement>('a[href], button, [tabindex]')];
+    if (this.stop && !this.targets.includes(this.stop)) {
+      // Its neighbour takes its place.
+      const index = former.indexOf(this.stop);
+      const others = [...former.slice(index), ...former.slice(0, index).reverse()];
+      this.stop = others.find((target) => this.targets.includes(target));
+    }
+    const stop = this.stop ?? this.targets.at(this.startsAtEnd() ? -1 : 0);
+    for (const target of this.targets) target.tabIndex = isOpen && target === stop ? 0 : -1;
+  }
+}
