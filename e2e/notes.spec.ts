@@ -65,6 +65,9 @@ test.describe('beside a session', () => {
     await openPanel(page, 'Notes');
     await action(page, 'New').click();
     await expect(title(page)).toBeFocused();
+    await action(page, 'Back').click();
+    await expect(action(page, 'New')).toBeFocused();
+    await action(page, 'New').click();
     await title(page).fill('Fog');
     await page.setViewportSize({ width: 820, height: 1180 });
     await expect(tab('Content')).toHaveAttribute('aria-selected', 'true');
@@ -206,7 +209,7 @@ test.describe('on their own pages', () => {
 
     await text(page).fill('Changed');
     platform.fail('PATCH', NOTE, 200, { delay: 1000 });
-    await button(page, 'Remove').click();
+    await button(page, 'Remove photo').click();
     await button(page, 'Save').click();
     await expect(page.getByText('Note has been saved')).toBeVisible();
     expect(platform.data.notes[1]).toMatchObject({ body: 'Changed', images: [] });

@@ -24,6 +24,7 @@ interface NotesPanelState {
   initialising: boolean;
   hasFailed: boolean;
   notes: Note[];
+  hasDeleted: boolean;
   /** Ids of those chosen for deletion. */
   selectedNotes: number[];
   /** Whether the editor stands in the list's place. */
@@ -50,6 +51,7 @@ export class NotesPanelStoreService {
     initialising: true,
     hasFailed: false,
     notes: [],
+    hasDeleted: false,
     selectedNotes: [],
     showDetail: false,
   });
@@ -188,6 +190,7 @@ export class NotesPanelStoreService {
     getNoteDraft(this.drafts, noteId).value.set(undefined);
     this.patch({
       notes: notes.filter(({ id }) => id !== noteId),
+      hasDeleted: true,
       selectedNotes: selectedNotes.filter((id) => id !== noteId),
     });
     // Somebody may be writing in another one.

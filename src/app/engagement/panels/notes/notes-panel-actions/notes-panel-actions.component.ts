@@ -9,9 +9,11 @@ export interface NotesPanelAction {
   /** A translation key. */
   label: string;
   action: () => void;
-  /** Both may read signals. */
+  /** These may read signals. */
   isDisabled?: () => boolean;
   isInProgress?: () => boolean;
+  /** Whether the keyboard comes to it from what stood in the place of its row. */
+  takesFocus?: () => boolean;
 }
 
 @Component({
@@ -20,7 +22,12 @@ export interface NotesPanelAction {
   template: `
     @for (button of actions(); track button.label) {
       @let isInProgress = !!button.isInProgress?.();
-      <ion-button fill="clear" [disabled]="isInProgress || !!button.isDisabled?.()" (click)="button.action()">
+      <ion-button
+        fill="clear"
+        [attr.cdkFocusInitial]="button.takesFocus?.() ? '' : null"
+        [disabled]="isInProgress || !!button.isDisabled?.()"
+        (click)="button.action()"
+      >
         @if (isInProgress) {
           <ion-spinner aria-hidden="true" />
         } @else {

@@ -30,6 +30,7 @@ export class NotesPanelListComponent {
     icon: 'add',
     label: 'NOTES_PANEL_CREATE_ACTION_LABEL',
     action: () => this.store.editNote(),
+    takesFocus: () => !this.store.state().currentNote,
   };
 
   private readonly listActions: NotesPanelAction[] = [
