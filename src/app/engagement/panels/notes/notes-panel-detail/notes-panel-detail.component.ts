@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   Component,
   computed,
   DestroyRef,
@@ -95,6 +96,10 @@ export class NotesPanelDetailComponent {
   ];
 
   constructor() {
+    // Before the browser tells screen readers that nothing has the keyboard: they would miss the field.
+    afterNextRender(() => {
+      if (!this.note() && document.activeElement === document.body) this.titleField().nativeElement.focus();
+    });
     effect(() => {
       const { title, body } = untracked(this.store.draft().value) ?? this.note() ?? {};
       showNoteText(this.form.controls.title, title ?? '');
