@@ -1,5 +1,6 @@
-import { Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA, DOCUMENT, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { keepFocus } from '@core/dialogs/keep-focus';
 
 @Component({
   selector: 'ov-app',
@@ -12,4 +13,8 @@ import { RouterOutlet } from '@angular/router';
     </ion-app>
   `,
 })
-export class AppComponent {}
+export class AppComponent {
+  constructor() {
+    keepFocus(inject(DOCUMENT));
+  }
+}

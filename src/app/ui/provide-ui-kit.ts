@@ -22,7 +22,6 @@ export function provideUiKit(): EnvironmentProviders {
           injector.get(BackButtonService),
         );
       }
-      retryImport(() => import('@core/dialogs/keep-focus')).subscribe(({ keepFocus }) => keepFocus(document));
       retryImport(() => import('@core/dialogs/departures.service')).subscribe(({ DeparturesService }) =>
         injector.get(DeparturesService),
       );
