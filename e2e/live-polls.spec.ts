@@ -212,14 +212,18 @@ test('the page of a busy live poll follows it, and keeps what is being typed', a
     content_type: 'ovabstracts.abstractsubmission',
   });
 
-  // Who is in a question is led to the next one. Everybody else is told of it.
+  // Who is in a question is led to the next one. Everybody is told of it, and when voting opens again.
+  const told = page.locator('.cdk-live-announcer-element');
   await page.getByRole('textbox').focus();
   change(platform, PILOTS, { object_id: 73 });
-  await expect(page.getByRole('group', { name: 'How much would you trust' })).toBeFocused();
-  await page.getByRole('main').focus();
+  await expect(page.locator('ov-poll')).toBeFocused();
+  await expect(told).toHaveText(/^How much would you trust/);
   change(platform, PILOTS, { object_id: 74, can_answer: false });
-  await expect(page.locator('.cdk-live-announcer-element')).toHaveText(/^What would you like to see/);
+  await expect(told).toHaveText(/^What would you like to see/);
   await expect(page.getByRole('status').getByText('Closed')).toBeAttached();
+  await told.evaluate((element) => element.replaceChildren());
+  change(platform, PILOTS, { can_answer: true });
+  await expect(told).toHaveText(/^What would you like to see/);
 
   change(platform, PILOTS, { content_type: 'pollintermission', object_id: 71 });
   await expect(button(page, 'Back to homepage')).toBeVisible();

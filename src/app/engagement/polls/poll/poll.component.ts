@@ -1,6 +1,17 @@
-import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PollTypeEnum } from '@core/api-model/poll.enums';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { DraftsService } from '@core/store/drafts.service';
 import { getAnswerDraft } from '../answer-draft';
 import { MultipleChoicePollComponent } from '../multiple-choice-poll/multiple-choice-poll.component';
@@ -24,15 +35,25 @@ import { getChoiceBlurb, isValidAnswer } from './answer-rules';
   templateUrl: './poll.component.html',
   styleUrl: './poll.component.scss',
   // The button that steps on goes with its question: the keyboard and screen readers go on at the top of the next one.
-  host: { role: 'group', '[attr.aria-label]': 'poll().title', cdkFocusInitial: '' },
+  host: {
+    role: 'group',
+    '[attr.aria-label]': 'isLive() && hasFocus() ? null : name()',
+    cdkFocusInitial: '',
+    '(focus)': 'hasFocus.set(true)',
+    '(blur)': 'hasFocus.set(false)',
+  },
 })
 export class PollComponent {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly drafts = inject(DraftsService);
+  private readonly translate = inject(TranslateService);
 
   readonly pollItem = input.required<PollItem>();
   readonly submitting = input(false);
   /** It takes no more answers. */
   readonly closed = input(false);
+  /** It comes by itself, so it is announced. The focus that is led here doesn't say it again. */
+  readonly isLive = input(false, { transform: booleanAttribute });
   /** An unanswered rating starts at its lowest value instead of none. */
   readonly startsAtMinimum = input(false, { transform: booleanAttribute });
   /** The answer is given for somebody else, and ends with this form. */
@@ -45,6 +66,7 @@ export class PollComponent {
   readonly pollPrevious = output<void>();
   readonly pollNext = output<void>();
 
+  protected readonly hasFocus = signal(false);
   protected readonly PollType = PollTypeEnum;
   protected readonly poll = computed(() => this.pollItem().poll);
   private readonly storedAnswer = computed(() => PollItemHelpers.getStoredAnswer(this.pollItem()));
@@ -87,6 +109,15 @@ export class PollComponent {
     return choicepoll && getChoiceBlurb(choicepoll);
   });
 
+  protected readonly blurbParams = computed(() => {
+    const choicePoll = this.poll().choicepoll;
+    return { min: choicePoll?.min_choices, max: choicePoll?.max_choices };
+  });
+  protected readonly name = computed(() => {
+    const blurb = this.blurb();
+    return [this.poll().title, blurb && this.translate.instant(blurb, this.blurbParams())].join(' ').trim();
+  });
+
   /** What was entered here, if it may be sent. */
   readonly entered = computed(() =>
     this.draft()() !== undefined && this.canSubmit() ? this.answer() : undefined,
@@ -95,6 +126,17 @@ export class PollComponent {
   protected readonly isUnfinished = computed(
     () => !this.isAnswered() && !this.canSubmit() && !!this.draft()()?.toString(),
   );
+
+  constructor() {
+    const title = computed(() => this.poll().title);
+    let told: string | undefined;
+    effect(() => {
+      // Once voting is closed there is nothing to tell, until it opens again.
+      if (!this.isLive() || (this.closed() && title() === told)) return;
+      told = title();
+      void this.announcer.announce(untracked(this.name));
+    });
+  }
 
   protected enter(answer: PollAnswer | undefined): void {
     const isChanged = String(answer ?? '') !== String(this.initialAnswer() ?? '');
