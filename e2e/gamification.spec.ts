@@ -49,7 +49,9 @@ test.describe('a player', () => {
     await enterCode(page, 'ABC');
     await expect(page.getByRole('dialog', { name: 'Congratulations!' })).toBeVisible();
     await expect(page.getByRole('group', { name: /gained 35 points$/ })).toBeFocused();
-    await button(page, 'Continue').click();
+    // "Continue" comes first.
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
     await expect(button(page, 'Enter Code')).toBeFocused();
 
     await expect(page.getByText('4 / 4')).toBeVisible();

@@ -33,8 +33,19 @@ export type CodeResponseAction = EnumValue<typeof CodeResponseAction>;
         <ov-confetti />
         <p><ov-icon name="star" />{{ score }}</p>
       }
-      <ion-button (click)="close(actions.TryAgain)">{{ 'GAMIFICATION_TRY_AGAIN' | translate }}</ion-button>
-      <ion-button color="accent" (click)="close(actions.Continue)">{{ 'CONTINUE' | translate }}</ion-button>
+      <!-- The keyboard comes first to what fits. On screen the buttons always stand alike. -->
+      @for (
+        action of won ? [actions.Continue, actions.TryAgain] : [actions.TryAgain, actions.Continue];
+        track action
+      ) {
+        <ion-button
+          [color]="action === actions.Continue ? 'accent' : undefined"
+          [style.order]="action === actions.Continue ? 1 : 0"
+          (click)="close(action)"
+        >
+          {{ (action === actions.Continue ? 'CONTINUE' : 'GAMIFICATION_TRY_AGAIN') | translate }}
+        </ion-button>
+      }
     </ov-gamification-modal-template>
   `,
   styles: `

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, OnInit, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
@@ -30,15 +30,22 @@ import { Challenge } from '../gamification.models';
           }
         </ul>
       } @else {
-        <ov-no-data [message]="emptyMessage()" />
+        <ov-no-data [attr.aria-live]="startedEmpty ? null : 'off'" [message]="emptyMessage()" />
       }
     </ion-content>
   `,
   styleUrl: './challenge-list.component.scss',
 })
-export class ChallengeListComponent {
+export class ChallengeListComponent implements OnInit {
   readonly challenges = input.required<Challenge[]>();
   /** A translation key. */
   readonly emptyMessage = input.required<string>();
   readonly challengeClick = output<{ challengeId: number }>();
+
+  /** A player who has just solved the last one hears of that instead. */
+  protected startedEmpty = false;
+
+  ngOnInit(): void {
+    this.startedEmpty = !this.challenges().length;
+  }
 }
