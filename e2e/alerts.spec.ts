@@ -365,6 +365,10 @@ test('what a toast leads to is read once, and opens in plain sight', async ({ pa
   await expect(unreadRows).toHaveCount(2);
   await unreadRows.first().press('Enter');
   await expect(page).toHaveTitle(/^\(1\) /);
+  await expect(page.getByText('Alert has been marked as read')).toBeAttached();
+  // A second press, to make sure, doesn't archive it.
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('list', { name: 'Alerts' }).getByRole('listitem')).toHaveCount(3);
 
   await page.locator('ov-toolbar .user').click();
   const logOut = page.getByRole('button', { name: /log ?out/i });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Observable, takeUntil } from 'rxjs';
 import { ToastService } from '@core/notifications/toast.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
 import { injectForOpenApp } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
@@ -21,6 +22,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
   ApiNotification,
   NotificationQuery
 > {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly api = inject(AlertsApiService);
   private readonly facade = inject(AlertsFacadeService);
   private readonly forOpenApp = injectForOpenApp();
@@ -85,6 +87,7 @@ export class NotificationsPaginationStoreService extends PaginatedResourceStore<
         // Archived entries aren't counted.
         if (!archived) this.facade.dispatch(AlertsActions.decrementNotificationsBadge());
         this.facade.dispatch(AlertsApiActions.markAsReadSuccess({ id }));
+        void this.announcer.announce('ALERTS_TOAST_READ');
       },
     );
   }
