@@ -242,6 +242,7 @@ test('books a meeting on a phone; what was entered stays when it fails', async (
 
   await button(page, 'Send Invitation').click();
   await expect(page.getByText('You must select a location before creating a meeting')).toBeVisible();
+  await expect(page.getByLabel('Choose event location')).toBeFocused();
   await page.getByLabel('Choose event location').selectOption('Roof terrace');
   await page.getByLabel('Recurrence').selectOption('Weekly');
   await page.getByLabel('Repeat Until').fill(DAY.minus({ days: 1 }).toISODate()!);

@@ -3,6 +3,7 @@ import {
   computed,
   DestroyRef,
   effect,
+  ElementRef,
   inject,
   input,
   output,
@@ -18,6 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Observable, Subscription } from 'rxjs';
 import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { MinglaRoom } from '@content/networking/mingla.models';
+import { focusElement } from '@core/dialogs/focus-trap';
 import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { DraftsService } from '@core/store/drafts.service';
@@ -86,6 +88,7 @@ function setEnabled(control: AbstractControl, isEnabled: boolean): void {
 })
 export class MeetingFormComponent {
   private readonly drafts = inject(DraftsService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly facade = inject(MeetingBookingFacadeService);
   private readonly formService = inject(MeetingFormService);
   private readonly meetings = inject(MeetingService);
@@ -231,9 +234,12 @@ export class MeetingFormComponent {
     if (this.isSending() || this.waitsFor()) return;
     const { date, time } = this.draft();
     const fault = this.findFault();
-    if (fault || !time) return this.toasts.error(fault);
+    if (fault) {
+      this.toasts.error(fault.message);
+      return focusElement(this.host.querySelector<HTMLElement>(fault.field)!);
+    }
 
-    const meeting = toPayload({ ...this.form.value, date, time }, this.selectedCompany()?.id);
+    const meeting = toPayload({ ...this.form.value, date, time: time! }, this.selectedCompany()?.id);
     const invitees = this.selectedPeople().map(({ id }) => id);
     const existing = this.existingMeeting();
     this.form.markAsDirty();
@@ -247,18 +253,24 @@ export class MeetingFormComponent {
     }
   }
 
-  /** A translation key. */
-  private findFault(): string | undefined {
+  /** A translation key, and the selector of what mends it. */
+  private findFault(): { message: string; field: string } | undefined {
     const { date, time, last_spawn_date, invite_message } = this.draft();
     if (this.selectedPeople().length === 0) {
-      return this.existingMeeting() ? 'MEETING_ERROR_NO_PERSON_UPDATE' : 'MEETING_ERROR_NO_PERSON';
+      const message = this.existingMeeting() ? 'MEETING_ERROR_NO_PERSON_UPDATE' : 'MEETING_ERROR_NO_PERSON';
+      return { message, field: '.invitees > :last-child [cdkFocusInitial]' };
     }
-    if (!time || !this.hasBookableDate()) return 'MEETING_ERROR_NO_TIME';
+    if (!time || !this.hasBookableDate()) {
+      const field = this.hasBookableDate() ? 'ov-field-button button' : '#meeting-date';
+      return { message: 'MEETING_ERROR_NO_TIME', field };
+    }
     if (last_spawn_date && last_spawn_date < date && this.form.controls.last_spawn_date.enabled) {
-      return 'MEETING_ERROR_REPEAT_UNTIL';
+      return { message: 'MEETING_ERROR_REPEAT_UNTIL', field: '#meeting-until' };
     }
-    if (invite_message.length > MESSAGE_LENGTH) return 'MEETING_ERROR_MAX_MESSAGE';
-    return this.hasPlace() ? undefined : 'MEETING_ERROR_NO_LOCATION';
+    if (invite_message.length > MESSAGE_LENGTH) {
+      return { message: 'MEETING_ERROR_MAX_MESSAGE', field: 'textarea' };
+    }
+    return this.hasPlace() ? undefined : { message: 'MEETING_ERROR_NO_LOCATION', field: '.clearable select' };
   }
 
   private hasPlace(): boolean {

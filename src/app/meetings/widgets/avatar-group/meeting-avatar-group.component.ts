@@ -4,7 +4,7 @@ import { PersonIconComponent } from '@people/person/person-icon/person-icon.comp
 import { getFullName } from '@people/person/person-name/name-parts';
 import { TooltipDirective } from '@ui/directives/tooltip.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
-import { MeetingCompany, MeetingInvitee } from '../../meetings.models';
+import { Meeting, MeetingCompany, MeetingInvitee } from '../../meetings.models';
 import { getResponseMark } from '../../participants';
 import { AvatarSize, CompanyIconComponent } from '../company-icon.component';
 
@@ -22,6 +22,8 @@ export class MeetingAvatarGroupComponent {
   readonly users = input.required<MeetingInvitee[]>();
   readonly viewingAs = input.required<number>();
   readonly company = input<MeetingCompany | null>();
+  /** Who waits for the viewer's answer: to hear that they have accepted would sound as if all was settled. */
+  readonly asking = input<Meeting['owner_id']>();
   readonly visibleCount = input(5);
   readonly avatarSize = input<AvatarSize>('medium');
   readonly userIconClicked = output<number>();
@@ -33,7 +35,12 @@ export class MeetingAvatarGroupComponent {
     this.users()
       .filter(({ id }) => id !== this.viewingAs())
       .slice(0, this.limit())
-      .map((person) => ({ person, name: getFullName(person), mark: getResponseMark(person) })),
+      .map((person) => {
+        const mark = getResponseMark(person);
+        const isAsking = String(person.id) === String(this.asking());
+        const state = isAsking ? 'MEETING_NOTIFICATION_INVITE_SENT_TITLE' : mark.tooltip;
+        return { person, name: getFullName(person), mark, state };
+      }),
   );
 
   protected readonly overflowCount = computed(() => {
