@@ -86,6 +86,8 @@ test.describe('first generation', () => {
     for (const reader of [page, bob]) {
       await lastBubbles(reader, 3).toEqual(['<b>Look</b> at example.org/a', 'Over here', 'Here']);
     }
+    // One's own comes twice, as the answer and by realtime.
+    await expect(log).toHaveAttribute('aria-live', 'polite');
     await expect(badge(bob)).toBeHidden();
     await bob.context().close();
   });
