@@ -5,8 +5,8 @@ import { merge, switchMap } from 'rxjs';
 
 interface SurroundingControl {
   control: AbstractControl;
-  /** Whether the form has been submitted since it was last reset. */
-  submitted: boolean;
+  /** Nobody is told so before they have been in the field, or have tried to submit the form. */
+  isWrong: boolean;
 }
 
 /**
@@ -26,6 +26,7 @@ export function injectSurroundingControl(getPath: () => (string | undefined)[]):
   );
   return computed(() => {
     lastEvent();
-    return { control: control(), submitted: directive.submitted };
+    const { invalid, touched } = control();
+    return { control: control(), isWrong: invalid && (touched || directive.submitted) };
   });
 }

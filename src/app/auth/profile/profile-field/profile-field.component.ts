@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ErrorLineDirective } from '@ui/forms/error-line.directive';
 import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { injectSurroundingControl } from '@ui/forms/surrounding-control';
 import { SvgIconComponent } from '@ui/frame/icon/svg-icon.component';
@@ -10,6 +11,7 @@ import { RichTextEditorComponent } from '@ui/rich-text-editor/rich-text-editor.c
 @Component({
   selector: 'ov-profile-field',
   imports: [
+    ErrorLineDirective,
     FormControlErrorComponent,
     ReactiveFormsModule,
     RichTextEditorComponent,
@@ -36,8 +38,5 @@ export class ProfileFieldComponent {
   protected readonly id = computed(() => `profile-${this.controlName()}`);
   protected readonly control = computed(() => this.field().control as FormControl<string>);
   protected readonly isRequired = computed(() => this.control().hasValidator(Validators.required));
-  protected readonly isWrong = computed(() => {
-    const { control, submitted } = this.field();
-    return control.invalid && (submitted || control.touched);
-  });
+  protected readonly isWrong = computed(() => this.field().isWrong);
 }

@@ -1,18 +1,18 @@
-import { Component, computed, inject, input, viewChild } from '@angular/core';
-import { FormControl, FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
+import { Component, computed, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ErrorLineDirective } from '@ui/forms/error-line.directive';
 import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
+import { injectSurroundingControl } from '@ui/forms/surrounding-control';
 
 /** One line of text in the surrounding form, with its label and its error. Content stands at the line's end. */
 @Component({
   selector: 'ov-text-field',
-  imports: [FormControlErrorComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [ErrorLineDirective, FormControlErrorComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './text-field.component.html',
   styleUrl: './text-field.component.scss',
 })
 export class TextFieldComponent {
-  private readonly formGroup = inject(FormGroupDirective);
-
   readonly controlName = input.required<string>();
   readonly inputId = input.required<string>();
   /** A translation key. */
@@ -25,13 +25,11 @@ export class TextFieldComponent {
   /** Shows the text and keeps it, but it can't be changed. */
   readonly locked = input(false);
   readonly validationMessages = input<Record<string, string>>({});
-  /** The ids of the texts that tell what is asked for, in place of a line about what is wrong. */
+  /** The ids of the texts that show what is asked for, in place of a line about what is wrong. */
   readonly rules = input<string>();
 
-  private readonly errorLine = viewChild(FormControlErrorComponent);
+  private readonly field = injectSurroundingControl(() => [this.controlName()]);
 
-  protected readonly control = computed(
-    () => this.formGroup.form.get(this.controlName()) as FormControl<string>,
-  );
-  protected readonly isWrong = computed(() => !!this.errorLine()?.message());
+  protected readonly control = computed(() => this.field().control as FormControl<string>);
+  protected readonly isWrong = computed(() => !this.rules() && this.field().isWrong);
 }
