@@ -13,6 +13,7 @@ import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -33,7 +34,6 @@ import { AgendaModuleHeaderComponent } from './agenda-module-header/agenda-modul
 import { AgendaModuleListComponent } from './agenda-module-list/agenda-module-list.component';
 import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/agenda-module-clear-filter-banner.component';
 import { OpenedSessionService } from './opened-session.service';
-import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 
 /** An agenda, one day at a time. */
 @Component({

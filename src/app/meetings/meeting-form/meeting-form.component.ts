@@ -17,7 +17,6 @@ import { AbstractControl, NonNullableFormBuilder, ReactiveFormsModule, Validator
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Observable, Subscription } from 'rxjs';
-import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { MinglaRoom } from '@content/networking/mingla.models';
 import { focusElement } from '@core/dialogs/focus-trap';
 import { ToastService } from '@core/notifications/toast.service';
@@ -26,6 +25,7 @@ import { DraftsService } from '@core/store/drafts.service';
 import { MeetingBookingConfig } from '@core/store/global-settings.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { Contact } from '@people/people.models';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { MeetingService } from '../meeting.service';

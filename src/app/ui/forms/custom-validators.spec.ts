@@ -1,5 +1,5 @@
 import { FormControl, ValidatorFn } from '@angular/forms';
-import { CustomValidators } from '@ui/forms/custom-validators';
+import { CustomValidators } from './custom-validators';
 
 describe('CustomValidators', () => {
   it.each<[string, ValidatorFn, string[], string[]]>([

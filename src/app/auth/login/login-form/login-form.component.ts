@@ -26,13 +26,13 @@ import {
   PasswordRequirementsComponent,
 } from '@auth/forms/password-requirements/password-requirements.component';
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
-import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
 import { focusElement } from '@core/dialogs/focus-trap';
 import { I18nService } from '@core/i18n/i18n.service';
 import { MfaQrCode } from '@core/login/auth.models';
 import { AppLanguage } from '@core/store/app-settings.models';
 import { SidebarService } from '@shell/layout/sidebar.service';
+import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';

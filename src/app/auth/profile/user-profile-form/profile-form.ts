@@ -1,9 +1,9 @@
 import { AbstractControl, FormControl, FormGroup, FormRecord, ValidatorFn, Validators } from '@angular/forms';
-import { CustomValidators } from '@ui/forms/custom-validators';
 import { EditableEnum } from '@core/api-model/person.enums';
 import { SocialInfo } from '@core/api-model/social-info';
 import { AuthenticatedPerson, AuthenticatedPersonPatch, CustomFieldValue } from '@core/login/auth.models';
 import { isEqual } from '@core/store/stream-operators';
+import { CustomValidators } from '@ui/forms/custom-validators';
 import { CustomField, CustomFieldEntry, ProfileUpdate } from '../user-profile.models';
 
 /** The sites are icons too. Their names are the same in every language. */

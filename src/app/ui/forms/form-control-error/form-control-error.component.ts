@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isEqual } from '@core/store/stream-operators';
-import { injectSurroundingControl } from '@ui/forms/surrounding-control';
+import { injectSurroundingControl } from '../surrounding-control';
 
 const MESSAGES: Record<string, string> = {
   required: 'FORM_REQUIRED',

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ErrorLineDirective } from '@ui/forms/error-line.directive';
-import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
-import { injectSurroundingControl } from '@ui/forms/surrounding-control';
+import { ErrorLineDirective } from '../error-line.directive';
+import { FormControlErrorComponent } from '../form-control-error/form-control-error.component';
+import { injectSurroundingControl } from '../surrounding-control';
 
 /** One line of text in the surrounding form, with its label and its error. Content stands at the line's end. */
 @Component({

@@ -15,12 +15,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, finalize, startWith, tap } from 'rxjs';
-import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { EnumValue } from '@core/api-model/enum';
 import { DialogService } from '@core/dialogs/dialog.service';
 import { showNoteText } from '@engagement/notes/note-draft';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
+import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import {
   NotesPanelAction,
