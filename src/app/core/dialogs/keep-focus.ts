@@ -1,6 +1,12 @@
 import { focusElement, getFocusTargets } from './focus-trap';
 
-const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ov-notifications';
+const LAYERS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ov-notifications';
+
+interface Held {
+  element: HTMLElement;
+  /** Browsers keep it where the element stood, whatever is removed around it. */
+  place: Range;
+}
 
 /**
  * Browsers let go of the keyboard when its element is removed, moved or disabled, and the next Tab begins at the top
@@ -8,48 +14,49 @@ const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ov-notifi
  * marked with `cdkFocusInitial` in its place, else to its neighbour. Who sets the focus at once is not disturbed.
  */
 export function keepFocus(document: Document): void {
-  let focused: HTMLElement | undefined;
-  /** All that has had it, the latest first. */
-  let former: HTMLElement[] = [];
-  // Browsers keep it where the element stood, whatever is removed around it.
-  const place = document.createRange();
-  /** What had it last in the page, while a menu, dialog or toast lies above. */
-  let below: HTMLElement | undefined;
-  const placeBelow = document.createRange();
+  let focused: Held | undefined;
+  /** What had it last in the page, and in each menu, dialog or toast above it; the latest last. */
+  const layers = new Map<Element | null, Held>();
   const isLost = (): boolean => !document.activeElement || document.activeElement === document.body;
 
   const hold = (element: HTMLElement): void => {
-    focused = element;
+    const layer = element.closest(LAYERS);
+    const place = document.createRange();
     place.selectNode(element);
-    former = [element, ...former.filter((other) => other !== element && other.isConnected)];
-    if (element.closest(OVERLAYS)) return;
-    below = element;
-    placeBelow.selectNode(element);
+    focused = { element, place };
+    layers.delete(layer);
+    layers.set(layer, focused);
   };
-  const moveOn = (gone: Element): void => {
-    if (!place.startContainer.contains(document.querySelector('main')))
-      return focusNeighbour(place, gone, below);
-    // The menu has deleted the row that it was opened from.
-    if (below && !below.isConnected) return focusNeighbour(placeBelow, below);
-    // A dialog, which gives the keyboard back itself, unless it was opened from a menu that has gone too.
-    const before = former.find((element) => element.isConnected);
-    if (!before) return;
-    hold(before);
-    focusElement(before);
+  const moveOn = (): void => {
+    for (const [layer, held] of [...layers].reverse()) {
+      const target = held.element.isConnected ? held.element : findNeighbour(held);
+      if (target) {
+        // It may be disabled for now.
+        hold(target);
+        return focusElement(target);
+      }
+      layers.delete(layer);
+    }
+    focusElement(document.querySelector('main')!);
   };
 
   document.addEventListener('focusin', ({ target }) => hold(target as HTMLElement));
   document.addEventListener('focusout', ({ target }) =>
     setTimeout(() => {
       // Somebody pressed beside it, or a script let go of it on purpose.
-      if (target === focused && isLost() && focused?.matches(':not([disabled])') && focused.isConnected)
+      if (
+        target === focused?.element &&
+        isLost() &&
+        focused.element.matches(':not([disabled])') &&
+        focused.element.isConnected
+      )
         focused = undefined;
     }),
   );
   new MutationObserver((changes) => {
     if (!focused || !isLost()) return;
-    const element = focused;
-    if (!element.isConnected) setTimeout(() => isLost() && element === focused && moveOn(element));
+    const { element } = focused;
+    if (!element.isConnected) setTimeout(() => isLost() && element === focused?.element && moveOn());
     else if (changes.some((change) => concerns(change, element))) focusElement(element);
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
@@ -60,16 +67,16 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
     : [...removedNodes].some((node) => node.contains(element));
 }
 
-/** Where nothing is left around it, it goes back to `before`, else to the top of the page. */
-function focusNeighbour(place: Range, focused: Element, before?: HTMLElement): void {
+/** The nearest thing around where an element was; none where the page or the dialog has been emptied. */
+function findNeighbour({ element, place }: Held): HTMLElement | undefined {
   const { startContainer, startOffset } = place;
-  const gone = focused.getRootNode() as Element;
-  let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
+  const gone = element.getRootNode() as Element;
   const former = [...startContainer.childNodes]
     .slice(0, startOffset)
     .filter((node) => node instanceof Element)
     .at(-1);
-  const main = document.querySelector('main');
+  const main = document.querySelector('main')!;
+  let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
   for (; region && !region.contains(main); region = region.parentElement) {
     // A text field would have a phone cover half the page with its keyboard.
     const targets = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
@@ -78,11 +85,10 @@ function focusNeighbour(place: Range, focused: Element, before?: HTMLElement): v
       targets.find((target) => place.comparePoint(target, 0) > 0) ??
       // The last row leaves it to the one before; what stood below a list, to the first one in sight.
       targets.find((target) => former?.tagName === gone.tagName && former.contains(target)) ??
-      targets.find((target) => target.getBoundingClientRect().top >= main!.getBoundingClientRect().top);
-    if (neighbour) return focusElement(neighbour);
-    // Whatever is loading there takes it.
-    if (region.querySelector('ov-loading-spinner')) return;
+      targets.find((target) => target.getBoundingClientRect().top >= main.getBoundingClientRect().top) ??
+      // It leaves it to what it has loaded.
+      region.querySelector<HTMLElement>('ov-loading-spinner');
+    if (neighbour) return neighbour;
   }
-  const fallback = before?.isConnected ? before : main;
-  if (fallback) focusElement(fallback);
+  return undefined;
 }
