@@ -310,6 +310,7 @@ test('books an exhibitor’s representative, never oneself', async ({ page, plat
   await chooseTime(page, '09:00');
   await button(page, 'Send Invitation').click();
 
+  await expect(tab(page, 'Upcoming')).toBeFocused();
   await tab(page, 'Requests').click();
   await tab(page, 'Sent').click();
   await expect(card(page, 'PENDING')).toContainText('Exhibitor Location');

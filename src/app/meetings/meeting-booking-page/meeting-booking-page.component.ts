@@ -147,11 +147,16 @@ export class MeetingBookingPageComponent {
       });
   }
 
-  /** Who has gone on to look at another meeting before the answer came stays with it. */
+  /**
+   * Who has gone on to look at another meeting before the answer came stays with it. Others go on in the list; on
+   * small screens the emptied form hides it.
+   */
   protected startAfresh(): void {
     const { viewed } = this.work();
     this.work.set({ viewed });
-    if (!viewed) this.showWorkFromTop();
+    if (viewed) return;
+    this.showWorkFromTop();
+    this.afterRender(() => this.focusList());
   }
 
   protected showInList(view: MeetingView): void {
@@ -179,10 +184,14 @@ export class MeetingBookingPageComponent {
     // Others may have called the meeting off, while one was busy elsewhere.
     if (activeElement !== body && !this.workingArea()?.nativeElement.contains(activeElement)) return;
     this.afterRender(() => {
-      const isThere = this.leftBy instanceof HTMLElement && this.leftBy.isConnected;
-      const target = isThere ? this.leftBy : getFocusTargets(this.list()!.nativeElement)[0];
-      focusElement(target as HTMLElement);
+      if (this.leftBy instanceof HTMLElement && this.leftBy.isConnected) focusElement(this.leftBy);
+      else this.focusList();
     });
+  }
+
+  private focusList(): void {
+    const [selectedTab] = getFocusTargets(this.list()!.nativeElement);
+    if (selectedTab) focusElement(selectedTab);
   }
 
   /** The parameters act once: they are taken off the address, and out of the browser's history. */
