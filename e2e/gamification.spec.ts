@@ -58,6 +58,7 @@ test.describe('a player', () => {
     await expect(page.getByText('You have completed all of the challenges!')).toBeVisible();
     await button(page, 'Complete').click();
     await expect(listed(page)).toHaveCount(3);
+    await expect(button(page, 'Complete')).toBeFocused();
     expect(codesSent(platform)).toEqual([{ code: ' no ' }, { code: 'ABC' }]);
   });
 

@@ -62,7 +62,10 @@ export class GamificationPageEffects {
     this.actions$.pipe(
       ofType(GamificationPageActions.goToTab),
       map(({ moduleId, tabRoute }) =>
-        AppRoutingActions.goToAppModule({ urlSegments: [moduleId, ModuleTypePath.challenge, tabRoute] }),
+        AppRoutingActions.goToAppModule({
+          urlSegments: [moduleId, ModuleTypePath.challenge, tabRoute],
+          extras: { info: 'tab' },
+        }),
       ),
     ),
   );

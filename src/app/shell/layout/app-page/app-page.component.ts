@@ -85,8 +85,9 @@ export class AppPageComponent {
     this.navigationEnd$.subscribe(async ({ urlAfterRedirects }) => {
       const former = path;
       [path] = urlAfterRedirects.split('?', 1);
-      // A page that writes its state into its address leaves the focus where it is.
-      if (path === former && this.router.currentNavigation()?.extras.replaceUrl) return;
+      const { info, replaceUrl } = this.router.currentNavigation()?.extras ?? {};
+      // A page that writes its state into its address leaves the focus where it is, and so does one of its tabs.
+      if (info === 'tab' || (path === former && replaceUrl)) return;
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
       if (!page.data['focusMainOnNavigate']) return;
