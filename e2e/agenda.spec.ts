@@ -301,6 +301,7 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   await page.goto(AGENDA);
 
   await expect(card(page, 'On air').getByText('On Now')).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'On air' })).toBeFocused();
   await expect(titles(page)).toHaveCount(120);
   // Far cards have only their title: drawing them all would keep a phone busy for seconds.
   const drawn = page.getByRole('button', { name: 'Speakers and documents' });

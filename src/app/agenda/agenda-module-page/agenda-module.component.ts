@@ -1,4 +1,14 @@
-import { Component, computed, ElementRef, inject, OnDestroy, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  OnDestroy,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,6 +34,7 @@ import { formatDate } from '@ui/pipes/date-format.pipe';
 import { SearchService } from '@ui/search/search.service';
 import { AgendaView, Session } from '../agenda.models';
 import { AgendaCalendarComponent } from '../calendar/agenda-calendar/agenda-calendar.component';
+import { isOnNow } from '../schedule-list/is-on-now';
 import { createDateState } from '../store/agenda-days';
 import { AgendaModuleFacadeService } from '../store/agenda-module-facade.service';
 import { ADDRESS_UPDATE } from '../store/agenda-module.effects';
@@ -57,6 +68,7 @@ import { OpenedSessionService } from './opened-session.service';
 export class AgendaModuleComponent implements OnDestroy {
   private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly facade = inject(AgendaModuleFacadeService);
+  private readonly injector = inject(Injector);
   private readonly openedSession = inject(OpenedSessionService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
@@ -244,9 +256,18 @@ export class AgendaModuleComponent implements OnDestroy {
         if (date === announcedDate) return;
         announcedDate = date;
         this.scroller()?.nativeElement.scrollTo({ top: 0, behavior: 'instant' });
-        const content = this.content()?.nativeElement;
-        if (content) focusElement(content, { preventScroll: true });
+        afterNextRender({ read: () => this.focusOpening() }, { injector: this.injector });
       });
+  }
+
+  /** Reading begins where the list opens: at the session that somebody comes back from or that is on now. */
+  private focusOpening(): void {
+    const content = this.content()?.nativeElement;
+    const id = this.returnTo() ?? this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
+    const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);
+    // Who has pressed nothing yet isn't looking for the keyboard: no ring for them.
+    const focusVisible = navigator.userActivation.hasBeenActive ? undefined : false;
+    if (content) focusElement(title ?? content, { preventScroll: true, focusVisible });
   }
 
   private announceResults(): void {
