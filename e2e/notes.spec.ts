@@ -186,6 +186,7 @@ test.describe('on their own pages', () => {
       { title: 'General Note', app: 'demo', user: 1 },
     ]);
 
+    await expect(title(page)).toBeFocused();
     await title(page).fill('Ideas');
     await text(page).fill('A tide clock');
     await page.locator('ov-note-images input').setInputFiles(PICTURE);
@@ -198,6 +199,7 @@ test.describe('on their own pages', () => {
     await expect(page.getByText('Note has been saved')).toBeVisible();
     await expect(page).toHaveURL('/demo/user/notes');
     await expect(rows(page).first()).toContainText('Ideas');
+    await expect(button(page, 'New')).toBeFocused();
     expect(platform.data.notes.at(-1)).toMatchObject({ body: 'A tide clock', images: [expect.any(String)] });
   });
 

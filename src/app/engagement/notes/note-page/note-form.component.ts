@@ -1,4 +1,15 @@
-import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -20,7 +31,7 @@ import { Note } from '../notes.models';
     TranslatePipe,
   ],
   template: `
-    <form [formGroup]="form" (ngSubmit)="submit(title)">
+    <form [formGroup]="form" (ngSubmit)="submit()">
       <div>
         <label>
           {{ 'NOTES_GENERAL_TITLE' | translate }}
@@ -61,6 +72,7 @@ export class NoteFormComponent {
     text: '',
   });
 
+  private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
   private readonly draft = computed(() => getNoteDraft(this.drafts, this.noteId()));
 
   constructor() {
@@ -69,14 +81,18 @@ export class NoteFormComponent {
       showNoteText(this.form.controls.title, title ?? '');
       showNoteText(this.form.controls.text, body ?? '');
     });
+    // A note that has a text is read before it is written in.
+    afterNextRender(() => {
+      if (!this.note()?.body) this.title().nativeElement.focus();
+    });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       const { title, text } = this.form.getRawValue();
       this.draft().value.set({ title, body: text });
     });
   }
 
-  protected submit(title: HTMLElement): void {
-    if (this.form.invalid) title.focus();
+  protected submit(): void {
+    if (this.form.invalid) this.title().nativeElement.focus();
     else if (!this.submittingNote()) this.submitNote.emit(this.form.getRawValue());
   }
 }

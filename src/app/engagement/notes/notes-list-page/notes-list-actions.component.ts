@@ -24,6 +24,10 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       --color: var(--notes-action-color, var(--ov-primary-color));
     }
 
+    [aria-disabled] {
+      opacity: 0.5;
+    }
+
     ion-spinner {
       inline-size: 1.5rem;
       margin-inline-end: 0.5rem;

@@ -11,7 +11,7 @@ import { Note, NoteType } from '../notes.models';
   template: `
     <ul>
       @for (note of notes(); track note.id) {
-        <li>
+        <li [attr.data-row]="note.id">
           @if (deleteMode()) {
             <label class="row">
               <span class="ov-visually-hidden">{{ 'NOTES_PANEL_DELETE_ACTION_LABEL' | translate }}</span>
