@@ -1,17 +1,20 @@
-import { computed, effect, inject, Signal, untracked } from '@angular/core';
+import { afterRenderEffect, computed, effect, ElementRef, inject, Signal, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { combineLatest, switchMap } from 'rxjs';
 import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatDetailActions, messagesTo } from '@chat/store/chat-view.actions';
+import { focusElement } from '@core/dialogs/focus-trap';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { PersonHeaderAction, PersonHeaderActions } from '@people/person/person-header/person-header-action';
+import { getFullName } from '@people/person/person-name/name-parts';
 
 const WITHOUT_CHAT: PersonHeaderActions = { [PersonHeaderAction.Chat]: false };
 
 /** What a view of a conversation shows and does, in either generation. It enters and leaves as the id changes. */
 export function injectConversation(chatId: Signal<number>, maxLength?: number) {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const facade = inject(ChatFacadeService);
   const deletedPerson = injectDeletedPerson();
   const message = injectMessageBox(() => messagesTo(chatId()), maxLength);
@@ -28,12 +31,22 @@ export function injectConversation(chatId: Signal<number>, maxLength?: number) {
     onCleanup(() => facade.dispatch(ChatDetailActions.leave({ chatId: id })));
   });
 
+  const status = computed(() => shown()?.detail?.status ?? 'loading');
+  const peer = computed(() => shown()?.detail?.peer ?? deletedPerson());
+
+  // Whoever opens a page with it hears with whom it is, and has the field next.
+  afterRenderEffect(() => {
+    const start = status() === 'loaded' && host.querySelector<HTMLElement>('[cdkFocusInitial]');
+    if (start && host.ownerDocument.activeElement?.contains(host)) focusElement(start);
+  });
+
   return {
     ...message,
     me: toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson()),
-    status: computed(() => shown()?.detail?.status ?? 'loading'),
+    status,
     messages: computed(() => shown()?.messages ?? []),
-    peer: computed(() => shown()?.detail?.peer ?? deletedPerson()),
+    peer,
+    peerName: computed(() => (status() === 'loaded' ? getFullName(peer()) : null)),
     headerActions: computed(() => (shown()?.detail?.peer ? WITHOUT_CHAT : null)),
     retry: (): void => facade.dispatch(ChatDetailActions.retry({ chatId: chatId() })),
     send: (): void => {
