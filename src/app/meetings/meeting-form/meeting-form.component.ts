@@ -244,6 +244,7 @@ export class MeetingFormComponent {
     const existing = this.existingMeeting();
     this.form.markAsDirty();
     this.keep();
+    this.peopleSelect()?.closeResults();
     if (existing) {
       const former = getOthers(existing, this.myUserId());
       const areSame = former.length === invitees.length && former.every(({ id }) => invitees.includes(id));
