@@ -21,7 +21,13 @@ export function focusElement(element: HTMLElement, options?: FocusOptions): void
   const target = inner ?? element;
   if (!target.matches(`${FOCUSABLE}, [tabindex]`)) {
     target.tabIndex = -1;
-    target.addEventListener('blur', () => target.removeAttribute('tabindex'), { once: true });
+    const letGo = (): void => {
+      // Another window has the keyboard for a while.
+      if (document.activeElement === target) return;
+      target.removeAttribute('tabindex');
+      target.removeEventListener('blur', letGo);
+    };
+    target.addEventListener('blur', letGo);
   }
   target.focus(options);
 }
