@@ -4,7 +4,7 @@ import { expect, test } from './fixtures.ts';
 test.beforeEach(async ({ signIn }) => signIn('ann@example.org', 'demo'));
 
 async function answerByKeyboard(page: Page, name: string): Promise<void> {
-  const dialog = page.getByRole('alertdialog');
+  const dialog = page.locator('ion-alert');
   // It takes the focus once it has opened.
   await expect.poll(() => dialog.evaluate((element) => element.contains(document.activeElement))).toBe(true);
   await dialog.getByRole('button', { name }).press('Enter');
@@ -48,7 +48,7 @@ test('adds an authenticator, renames it and deletes it by keyboard', async ({
   await expect(devices).toContainText('Old phone');
 
   await devices.getByRole('button', { name: 'Delete Device' }).press('Enter');
-  await expect(page.getByRole('alertdialog', { name: 'Delete device Old phone' })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Delete device Old phone' })).toBeVisible();
   await answerByKeyboard(page, 'Confirm');
   await expect(page.getByText('You currently do not have a 2FA device set up.')).toBeVisible();
 });
@@ -113,7 +113,7 @@ test('a dialog keeps the keyboard while it is open, and gives it back', async ({
 test('sends personal data, and deletes it before signing out', async ({ page, platform, allowErrors }) => {
   // The home page may still ask with the login that has just ended.
   allowErrors(/401/);
-  const dialog = page.getByRole('alertdialog');
+  const dialog = page.getByRole('dialog');
   await page.goto('/demo/user/account');
 
   const request = page.getByRole('button', { name: 'Request your personal data' });

@@ -168,7 +168,7 @@ test('one tap books a session, once somebody has logged in', async ({ page, plat
   plan(platform, { title: 'Harbour tour', capacity: 5, tracks: [5] }, { title: 'Another', tracks: [7] });
   await page.goto(`${AGENDA}/list?filters=5`);
   await ticket(page, 'Harbour tour').click();
-  await expect(page.getByRole('alertdialog')).toContainText('You must be logged in');
+  await expect(page.getByRole('dialog')).toContainText('You must be logged in');
   await page.getByRole('button', { name: 'Login' }).click();
   await page.getByLabel('Email Address').fill('bob@example.org');
   await page.keyboard.press('Enter');
@@ -201,7 +201,7 @@ test('a full session offers its waiting list, and otherwise says that it is full
   await page.goto(AGENDA);
   await expect(ticket(page, 'Full')).toHaveAccessibleName('Session full Add to your event schedule');
   await ticket(page, 'Full').click();
-  await expect(page.getByRole('alertdialog')).toContainText('would you like to join the waiting list');
+  await expect(page.getByRole('dialog')).toContainText('would you like to join the waiting list');
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('You have been added to the waiting list')).toBeVisible();
   await expect(ticket(page, 'Full')).toHaveAccessibleName('On waiting list Remove from your event schedule');

@@ -262,7 +262,7 @@ test('the inbox is narrowed, searched and cleared', async ({ page, platform, sig
 
   await page.getByRole('button', { name: 'Mark all as read' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(titles).toHaveText(['Alert 31', 'Entry 4.']);
   await page.getByRole('button', { name: 'Mark all as read' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();

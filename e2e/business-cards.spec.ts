@@ -83,7 +83,7 @@ test('after a deletion and a failed page, scrolling still reaches every contact'
   await expect(selected(page)).toContainText(first);
   await button(page, 'Delete card').click();
   await button(page, 'Cancel').click();
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(selected(page)).toContainText(first);
   await button(page, 'Delete card').click();
   await button(page, 'Confirm').click();

@@ -146,14 +146,14 @@ test('a call rings until the caller hangs up, or it is declined', async ({ page,
   await expect(page.getByText('Bob is unavailable to take the call')).toBeVisible();
   await expect(ringing(page, 'Bob')).toHaveCount(0);
   await loops(page).toBe(0);
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
 
   await callAnn(platform, 'carla');
   await loops(page).toBe(1);
   await page.getByRole('button', { name: 'Decline' }).click();
   await loops(page).toBe(0);
   await expect.poll(() => answers(platform).at(-1)).toEqual(['/2/decline/', {}]);
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test('calling somebody opens the call, and tells when they decline', async ({ page, platform }) => {

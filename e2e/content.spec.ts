@@ -34,7 +34,7 @@ test('an entry runs its actions: the next message waits for the first, a navigat
 
   await expect(page.locator('.leaflet-image-layer')).toBeVisible();
   await expect(page.locator('ion-alert')).toHaveText([/First/]);
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await expect(page.locator('ion-alert')).toHaveText([/Second/]);
   expect(platform.requests.filter(({ path }) => path.includes('/booths/'))).toEqual([]);
 });

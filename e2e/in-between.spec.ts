@@ -90,7 +90,7 @@ test('a question goes with its page, unanswered', async ({ page, platform }) => 
   await page.goBack();
 
   await expect(venue(page)).toBeVisible();
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(platform.requests.filter(({ path }) => path.includes('subscribe'))).toEqual([]);
 });
 

@@ -10,7 +10,7 @@ async function openLoginFromMenu(page: Page): Promise<void> {
 }
 
 async function acknowledge(page: Page, message: string): Promise<void> {
-  const dialog = page.getByRole('alertdialog');
+  const dialog = page.getByRole('dialog');
   await expect(dialog).toContainText(message);
   await dialog.getByRole('button', { name: 'Ok' }).click();
   await expect(dialog).toBeHidden();
@@ -271,7 +271,7 @@ test('promises to go on trying only while there is no answer', async ({ page, pl
   const patience = page.getByText('This is taking a bit longer than usual');
   await page.goto('/closed/login');
   await logIn(page, 'ann@example.org', 'Wr0ngpass!');
-  await expect(page.getByRole('alertdialog')).toContainText('Unable to log in');
+  await expect(page.getByRole('dialog')).toContainText('Unable to log in');
   await pause(page, 2200);
   await expect(patience).toBeHidden();
   await page.getByRole('button', { name: 'Ok' }).click();
@@ -305,7 +305,7 @@ test('sets a new password through the link in an e-mail', async ({ page, platfor
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
   await acknowledge(page, 'This answer was asked to fail.');
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('An email to change your password has been sent');
+  await expect(page.getByRole('dialog')).toContainText('An email to change your password has been sent');
 
   await page.goto(platform.data.emails[0].link!);
   await page.getByRole('textbox', { name: 'Password', exact: true }).fill('Abcdefg1!');
@@ -314,7 +314,7 @@ test('sets a new password through the link in an e-mail', async ({ page, platfor
   await page.getByRole('button', { name: 'Confirm' }).click();
   await acknowledge(page, 'Used before.');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Password has been reset!');
+  await expect(page.getByRole('dialog')).toContainText('Password has been reset!');
   await page.getByRole('button', { name: 'Ok' }).click();
 
   await logIn(page, 'ann@example.org', 'Abcdefg1!');
@@ -327,10 +327,10 @@ test('lets people in once they have verified their address', async ({ page, plat
   await page.goto('/closed');
   await expect(page.getByLabel('Email Address')).toHaveValue('dan@example.org');
   await page.getByRole('button', { name: 'Send verification link' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('a verification email has been sent');
+  await expect(page.getByRole('dialog')).toContainText('a verification email has been sent');
 
   await page.goto(platform.data.emails[0].link!);
-  await expect(page.getByRole('alertdialog')).toContainText('Your email address has now been verified.');
+  await expect(page.getByRole('dialog')).toContainText('Your email address has now been verified.');
   await page.getByRole('button', { name: 'Ok' }).click();
 
   await logIn(page, 'dan@example.org');

@@ -119,7 +119,7 @@ test('a page is forgotten only when it is left', async ({ page, signIn }) => {
   // In a new tab, refused by the toolbar's Back, and refused by the browser's.
   await people.click({ modifiers: ['ControlOrMeta'] });
   await page.getByRole('textbox', { name: 'Job Title' }).fill('Harbour master');
-  const answers = page.getByRole('alertdialog').getByRole('button');
+  const answers = page.getByRole('dialog').getByRole('button');
   for (const leave of [() => back.click(), () => page.evaluate(() => history.back())]) {
     await leave();
     await answers.first().click();

@@ -90,7 +90,7 @@ test.describe('beside a session', () => {
 
     await cards(page).filter({ hasText: 'To look up' }).getByRole('button', { name: 'Delete' }).click();
     await page
-      .getByRole('alertdialog', { name: 'To look up' })
+      .getByRole('dialog', { name: 'To look up' })
       .getByRole('button', { name: 'Confirm' })
       .click();
     await expect(row(page, 'Fog')).toBeFocused();
@@ -105,7 +105,7 @@ test.describe('beside a session', () => {
     await action(page, 'New').click();
     await body(page).fill('Ask about fog');
     await action(page, 'Back').click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
     await action(page, 'Save').click();
     await expect(page.getByText('Required')).toBeVisible();
     await expect(title(page)).toBeFocused();

@@ -18,7 +18,7 @@ test('a direct link runs its action, and the page stays', async ({ page }) => {
   await page.goto('/demo/modules/3/people');
   await page.getByRole('link', { name: 'Welcome' }).click();
 
-  const alert = page.getByRole('alertdialog');
+  const alert = page.getByRole('dialog');
   await expect(alert).toContainText('Welcome');
   await expect(alert.getByRole('button')).toHaveText('Close');
   await expect(page).toHaveURL(/\/demo\/modules\/3\/people$/);

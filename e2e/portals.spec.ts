@@ -182,7 +182,7 @@ test('an event is opened by its code', async ({ page, platform, allowErrors }) =
     await code.press('Enter');
     await expect(page.getByText('Event not found. Check your shortcode and try again.')).toBeVisible();
     await expect(page.getByText('You do not have access')).toBeHidden();
-    await page.getByRole('alertdialog').getByRole('button').click();
+    await page.getByRole('dialog').getByRole('button').click();
     await expect(code).toBeFocused();
   }
 
@@ -191,7 +191,7 @@ test('an event is opened by its code', async ({ page, platform, allowErrors }) =
   await expect(code).toHaveValue('demo');
   await code.press('Enter');
   await expect(page.getByText('This answer was asked to fail.')).toBeVisible();
-  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('dialog').getByRole('button').click();
   await code.press('Enter');
   await expect(page).toHaveURL(/\/demo\/modules\/1\/agenda/);
   expect(await stored(page, 'ov-container-new')).toEqual({ $$_: 'demo' });

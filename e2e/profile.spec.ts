@@ -49,7 +49,7 @@ test('saves the profile, and of links and custom fields what has changed', async
 
 test('keeps what was typed until all of it has been saved', async ({ page, platform }) => {
   const company = page.getByRole('textbox', { name: 'Company' });
-  const dialog = page.getByRole('alertdialog');
+  const dialog = page.getByRole('dialog');
   await page.goto('/demo/user/profile');
   await company.fill('Bridges Ltd');
   await page.getByRole('textbox', { name: 'Facebook' }).fill('ann');

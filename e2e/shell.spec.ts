@@ -242,7 +242,7 @@ test('a page that asks before it is left stays until it has the answer', async (
   await jobTitle.fill('Harbour master');
 
   await followLink(page, '/other');
-  const question = page.getByRole('alertdialog');
+  const question = page.getByRole('dialog');
   await expect(question).toBeVisible();
   await question.getByRole('button').first().click();
   await expect(jobTitle).toHaveValue('Harbour master');

@@ -43,7 +43,7 @@ test('addresses without a page of their own lead to one', async ({ page, allowEr
     await page.goto(address);
     await expect(page, address).toHaveURL(target);
   }
-  await expect(page.getByRole('alertdialog')).toContainText('Welcome');
+  await expect(page.getByRole('dialog')).toContainText('Welcome');
 
   await page.goto('/demo/modules/1/agenda/session/2');
   await expect(page.getByRole('tab').first()).toBeVisible();

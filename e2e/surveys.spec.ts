@@ -71,7 +71,7 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   // No page lies before this one.
   await button(page, 'Go to previous question').click();
   await expect(button(page, 'Submit')).toBeDisabled();
-  await page.getByRole('slider').press('Home');
+  await page.getByRole('slider').press('ArrowLeft');
   platform.fail('POST', SUBMIT, 500, { body: {} });
   await button(page, 'Submit').click();
   // The buttons of the next question stand where those of this one stood: a second press chooses nothing.

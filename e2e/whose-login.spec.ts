@@ -224,7 +224,7 @@ test.describe('providers', () => {
     test(`somebody else's link asks first: "${answer}"`, async ({ page, platform, signIn }) => {
       await signIn('ann@example.org', 'demo');
       await page.goto(withToken(platform, PROFILE, BOB));
-      await expect(page.getByRole('alertdialog')).toContainText(/as ann@example.org.*as bob@example.org/);
+      await expect(page.getByRole('dialog')).toContainText(/as ann@example.org.*as bob@example.org/);
       expect(await storedUser(page)).toBe('ann@example.org');
       await page.getByRole('button', { name: answer }).click();
 

@@ -182,9 +182,11 @@ export class DialogService {
         ? [{ ...texts.input, placeholder: label, attributes: { 'aria-label': label } }]
         : [];
 
-      const htmlAttributes = subject
-        ? { 'aria-labelledby': null, 'aria-label': `${header} ${subject}` }
-        : undefined;
+      const htmlAttributes = {
+        // Screen readers would tell an `alertdialog` twice: that it came, and again as it takes the focus.
+        role: 'dialog',
+        ...(subject && { 'aria-labelledby': null, 'aria-label': `${header} ${subject}` }),
+      };
       const cssClass = destructive ? 'ov-dialog ov-destructive' : 'ov-dialog';
 
       const { AlertController } = await import('@ionic/angular/alert-controller');

@@ -28,8 +28,11 @@ export function keepFocus(document: Document): void {
     layers.set(layer, focused);
   };
   const moveOn = (): void => {
+    const main = document.querySelector('main');
+    // The next app is opening.
+    if (!main) return;
     for (const [layer, held] of [...layers].reverse()) {
-      const target = held.element.isConnected ? held.element : findNeighbour(held);
+      const target = held.element.isConnected ? held.element : findNeighbour(held, main);
       if (target) {
         // It may be disabled for now.
         hold(target);
@@ -37,7 +40,7 @@ export function keepFocus(document: Document): void {
       }
       layers.delete(layer);
     }
-    focusElement(document.querySelector('main')!);
+    focusElement(main);
   };
 
   document.addEventListener('focusin', ({ target }) => hold(target as HTMLElement));
@@ -68,14 +71,13 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
 }
 
 /** The nearest thing around where an element was; none where the page or the dialog has been emptied. */
-function findNeighbour({ element, place }: Held): HTMLElement | undefined {
+function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement | undefined {
   const { startContainer, startOffset } = place;
   const gone = element.getRootNode() as Element;
   const former = [...startContainer.childNodes]
     .slice(0, startOffset)
     .filter((node) => node instanceof Element)
     .at(-1);
-  const main = document.querySelector('main')!;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
   for (; region && !region.contains(main); region = region.parentElement) {
     // A text field would have a phone cover half the page with its keyboard.

@@ -29,4 +29,8 @@ export class RatingPollComponent {
       isFaint: index > (this.value() ?? -1),
     })),
   );
+
+  protected setsValue(key: string): boolean {
+    return /^(Arrow|Page|Home|End|Enter| )/.test(key);
+  }
 }
