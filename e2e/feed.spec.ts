@@ -390,6 +390,18 @@ test.describe('signed in', () => {
     await expect(page.getByText('My own')).toBeInViewport();
   });
 
+  test('leaves whoever deletes a post in the middle at the next one', async ({ page, platform }) => {
+    platform.data.feedPosts.forEach((each) => (each.author = ANN));
+    await open(page, platform);
+    await scrollTo(page, 'bottom');
+    await expect(cards(page)).toHaveCount(30);
+    const next = (await cards(page).nth(20).getAttribute('data-row'))!;
+    await choose(page, cards(page).nth(19), 'Delete Post');
+    await expect(page.locator(`[data-row="${next}"] h2 :focus`)).toBeInViewport();
+    // The one that has moved up into the page is there too.
+    await expect(cards(page)).toHaveCount(30);
+  });
+
   test('deletes a post from its page, and hides two authors in quick succession', async ({
     page,
     platform,

@@ -2,7 +2,19 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
-import { EMPTY, exhaustMap, forkJoin, map, mergeMap, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  EMPTY,
+  exhaustMap,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.service';
@@ -14,7 +26,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
 import { currentValue } from '@core/store/current-value';
 import { ListSide } from '@ui/lists/list.models';
-import { getAdjoiningNumber } from '@ui/lists/page-window';
+import { getAdjoiningNumber, getPagesInOrder } from '@ui/lists/page-window';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
 import {
   ActivityFeedModuleData,
@@ -49,17 +61,20 @@ export class ActivityFeedListEffects {
       ActivityFeedListActions.leavePage,
       ActivityFeedListActions.viewNewPosts,
       ActivityFeedApiActions.submitPostSuccess,
-      ActivityFeedApiActions.deletePostSuccess,
       ActivityFeedApiActions.hideAuthorPostsSuccess,
     ),
   );
 
   readonly activityFeedPageData$ = createEffect(() =>
-    this.reset$.pipe(
+    merge(this.reset$, this.actions$.pipe(ofType(ActivityFeedApiActions.deletePostSuccess))).pipe(
       concatLatestFrom(() => [this.facade.getView(), this.facade.getList()]),
-      switchMap(([, view, { module }]) =>
-        view?.type === ActivityFeedView.ListPage ? this.fetchFirstPage(view.moduleId, module) : EMPTY,
-      ),
+      switchMap(([, view, { module, pages }]) => {
+        if (view?.type !== ActivityFeedView.ListPage) return EMPTY;
+        const last = getPagesInOrder(pages).at(-1);
+        return last
+          ? this.refillPage(view.moduleId, last.number)
+          : this.fetchFirstPage(view.moduleId, module);
+      }),
     ),
   );
 
@@ -153,6 +168,15 @@ export class ActivityFeedListEffects {
         }),
       (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),
       ActivityFeedApiActions.getActivityFeedPageDataFailure,
+    );
+  }
+
+  /** After a deletion the next page begins one post later: that one has moved up into the last page held. */
+  private refillPage(moduleId: number, number: number): Observable<Action> {
+    return this.request(
+      (appName) => this.api.getPaginatedPosts(appName, moduleId, number, POSTS_PER_PAGE, inBackground()),
+      (page) => ActivityFeedApiActions.refillPageSuccess({ page }),
+      () => [],
     );
   }
 

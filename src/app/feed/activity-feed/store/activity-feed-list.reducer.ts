@@ -39,12 +39,18 @@ const reduceList = createReducer(
     ActivityFeedListActions.viewNewPosts,
     (): State => initialState,
   ),
-  on(
-    ActivityFeedApiActions.submitPostSuccess,
-    ActivityFeedApiActions.deletePostSuccess,
-    ActivityFeedApiActions.hideAuthorPostsSuccess,
-    ({ module, newPosts }): State => ({ ...initialState, module, newPosts }),
-  ),
+  on(ActivityFeedApiActions.submitPostSuccess, ActivityFeedApiActions.hideAuthorPostsSuccess, startAnew),
+  // Whoever reads on finds the next one in its place.
+  on(ActivityFeedApiActions.deletePostSuccess, (state, { postId }): State => {
+    const pages = mapPages(state, ({ results }) => results.filter(({ id }) => id !== postId));
+    return getRows(pages).length ? { ...state, pages } : startAnew(state);
+  }),
+  on(ActivityFeedApiActions.refillPageSuccess, (state, { page }): State => ({
+    ...state,
+    pages: mapPages(state, ({ number, results }) =>
+      number === page.number ? [...results, ...page.results] : results,
+    ),
+  })),
   on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({
     ...state,
     pages: { 0: page },
@@ -72,11 +78,16 @@ export function listReducer(current: State | undefined, action: Action): State {
   const state = reduceList(current, action);
   const change = (post: FeedPost) => changePost(post, action);
   if (getRows(state.pages).every((post) => change(post) === post)) return state;
-  const pages = Object.entries(state.pages).map(([number, page]) => [
-    number,
-    { ...page, results: page.results.map(change) },
-  ]);
-  return { ...state, pages: Object.fromEntries(pages) };
+  return { ...state, pages: mapPages(state, ({ results }) => results.map(change)) };
+}
+
+function startAnew({ module, newPosts }: State): State {
+  return { ...initialState, module, newPosts };
+}
+
+function mapPages({ pages }: State, getResults: (page: FeedPostsPage) => FeedPost[]): State['pages'] {
+  const mapped = Object.entries(pages).map(([key, page]) => [key, { ...page, results: getResults(page) }]);
+  return Object.fromEntries(mapped);
 }
 
 export const getTime = ({ created }: FeedPost): number => Date.parse(created);

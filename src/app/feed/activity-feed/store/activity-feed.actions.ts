@@ -95,6 +95,7 @@ export const ActivityFeedApiActions = createActionGroup({
     'Get Activity Feed Page Data Success': props<{ module: ActivityFeedModuleData; page: FeedPostsPage }>(),
     'Get Activity Feed Page Data Failure': props<Failure>(),
     'Fetch Pagination Success': props<{ position: ListSide; page: FeedPostsPage }>(),
+    'Refill Page Success': props<{ page: FeedPostsPage }>(),
     'Fetch Pagination Failure': props<Failure>(),
     'Fetch Post Page Success': props<{ post: FeedPost; module: ActivityFeedModuleData }>(),
     'Fetch Post Page Failure': props<Failure>(),
