@@ -69,8 +69,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
       await expect(requests(page)).toHaveCount(left);
     }
     await accept.press('Enter');
-    await expect(page.getByText('You have no pending requests')).toBeVisible();
-    await expect(page.locator(':focus')).toContainText('You have no pending requests');
+    await expect(page.getByText('You have no pending requests')).toBeFocused();
   });
 }
 
