@@ -15,9 +15,12 @@ export interface AnnouncementOptions {
 export class TranslatedLiveAnnouncerService {
   private readonly announcer = inject(LiveAnnouncer);
   private readonly translate = inject(TranslateService);
+  private latest = '';
 
   async announce(key: string, { translateParams, politeness }: AnnouncementOptions = {}): Promise<void> {
     const text: string = await firstValueFrom(this.translate.get(key, translateParams));
-    await this.announcer.announce(text, politeness, DURATION);
+    // Browsers don't notice a text that goes and comes back at once: the same one again differs by a space.
+    this.latest = text === this.latest ? `${text}\u00a0` : text;
+    await this.announcer.announce(this.latest, politeness, DURATION);
   }
 }
