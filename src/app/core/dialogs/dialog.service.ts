@@ -182,11 +182,8 @@ export class DialogService {
         ? [{ ...texts.input, placeholder: label, attributes: { 'aria-label': label } }]
         : [];
 
-      const htmlAttributes = {
-        // Screen readers would tell an `alertdialog` twice: that it came, and again as it takes the focus.
-        role: 'dialog',
-        ...(subject && { 'aria-labelledby': null, 'aria-label': `${header} ${subject}` }),
-      };
+      // Screen readers would tell an `alertdialog` twice: that it came, and again as it takes the focus.
+      const htmlAttributes = { role: 'dialog' };
       const cssClass = destructive ? 'ov-dialog ov-destructive' : 'ov-dialog';
 
       const { AlertController } = await import('@ionic/angular/alert-controller');
@@ -194,6 +191,7 @@ export class DialogService {
         .get(AlertController)
         .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass, htmlAttributes });
       alert.toggleAttribute(STAYS_OPEN, staysOpen);
+      if (subject) alert.querySelector('.alert-title')?.append(createHiddenText(` ${subject}`));
       await alert.present();
       this.startWithInput(alert);
       return alert.onDidDismiss<T>();
@@ -209,4 +207,12 @@ export class DialogService {
       if (key === 'Enter') alert.querySelector<HTMLElement>('.alert-button-role-confirm')?.click();
     });
   }
+}
+
+/** Some screen readers read out what is in a dialog and not its label. */
+function createHiddenText(text: string): HTMLElement {
+  const element = document.createElement('span');
+  element.className = 'ov-visually-hidden';
+  element.textContent = text;
+  return element;
 }
