@@ -191,7 +191,7 @@ export class DialogService {
         .get(AlertController)
         .create({ header, subHeader, message, buttons, inputs, backdropDismiss, cssClass, htmlAttributes });
       alert.toggleAttribute(STAYS_OPEN, staysOpen);
-      if (subject) alert.querySelector('.alert-title')?.append(createHiddenText(` ${subject}`));
+      if (subject) alert.querySelector('.alert-title')?.append(createHiddenText(`\u00a0${subject}`));
       await alert.present();
       this.startWithInput(alert);
       return alert.onDidDismiss<T>();
