@@ -24,6 +24,7 @@ import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
+import { SidebarService } from '@shell/layout/sidebar.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { latePart } from '@ui/frame/late-part';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
@@ -74,6 +75,7 @@ export class AgendaModuleComponent implements OnDestroy {
   private readonly router = inject(Router);
   private readonly routing = inject(AppRoutingFacadeService);
   private readonly schedule = inject(AgendaSharedFacadeService);
+  private readonly sidebars = inject(SidebarService);
   private readonly timezones = inject(SelectedTimezoneService);
 
   protected readonly AgendaView = AgendaView;
@@ -256,12 +258,14 @@ export class AgendaModuleComponent implements OnDestroy {
         if (date === announcedDate) return;
         announcedDate = date;
         this.scroller()?.nativeElement.scrollTo({ top: 0, behavior: 'instant' });
-        afterNextRender({ read: () => this.focusOpening() }, { injector: this.injector });
+        afterNextRender({ read: () => void this.focusOpening() }, { injector: this.injector });
       });
   }
 
   /** Reading begins where the list opens: at the session that somebody comes back from or that is on now. */
-  private focusOpening(): void {
+  private async focusOpening(): Promise<void> {
+    // The menu that has led here gives the keyboard back as it closes.
+    await this.sidebars.whenClosed();
     const content = this.content()?.nativeElement;
     const id = this.returnTo() ?? this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);
