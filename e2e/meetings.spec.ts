@@ -341,7 +341,14 @@ test('amends a series and an occurrence, and cancels one', async ({ page, platfo
 
   await chooseFromMenu(page, 'Huddle', 'Cancel Occurrence');
   await button(page, "I've changed my mind").click();
-  await expect(card(page, 'Huddle outside').getByRole('button', { name: 'Open context menu' })).toBeFocused();
+  const menu = card(page, 'Huddle outside').getByRole('button', { name: 'Open context menu' });
+  await expect(menu).toBeFocused();
+  await menu.press('Enter');
+  const entries = page.locator('ion-popover').getByRole('button');
+  await entries.last().press('Tab');
+  await expect(entries.first()).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeFocused();
   await chooseFromMenu(page, 'Huddle', 'Cancel Occurrence');
   await button(page, "I'm sure").click();
   await expect(page.getByText('Your meeting has been cancelled')).toBeVisible();

@@ -64,6 +64,11 @@ export class FocusTrap {
     if (target) focusElement(target);
   }
 
+  /** Whether the keyboard is inside there, or just being sent back from one of the ends. */
+  holds(target: Node): boolean {
+    return [this.element, ...this.sentinels].some((part) => part.contains(target));
+  }
+
   destroy(): void {
     this.sentinels.forEach((sentinel) => sentinel.remove());
   }

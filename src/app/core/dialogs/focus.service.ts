@@ -34,8 +34,7 @@ export class FocusService {
       if (activeElement === modal || !modal.contains(activeElement)) trap.focusInitialElement();
     };
     modal.addEventListener('ionModalDidPresent', start, { once: true });
-    await this.whenDismissed(modal, (wanted) => {
-      trap.destroy();
+    await this.whenDismissed(modal, trap, (wanted) => {
       const next = previous?.isConnected && previous !== this.document.body ? previous : wanted;
       if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
       else if (next) focusElement(next as HTMLElement);
@@ -44,7 +43,7 @@ export class FocusService {
 
   /** Call it before a menu is presented. What an entry opens wants the focus while the menu still holds it. */
   async handleMenuFocus(menu: HTMLIonPopoverElement): Promise<void> {
-    await this.whenDismissed(menu, (wanted) => wanted && focusElement(wanted));
+    await this.whenDismissed(menu, new FocusTrap(menu), (wanted) => wanted && focusElement(wanted));
   }
 
   focusElementById(id: string): HTMLElement | undefined {
@@ -58,15 +57,17 @@ export class FocusService {
   /** `act` is told what wanted the focus outside of the dialog meanwhile. */
   private async whenDismissed(
     dialog: HTMLIonModalElement | HTMLIonPopoverElement,
+    trap: FocusTrap,
     act: (wanted?: HTMLElement) => void,
   ): Promise<void> {
     let wanted: HTMLElement | undefined;
     const note = ({ target }: FocusEvent): void => {
-      if (target instanceof HTMLElement && !dialog.contains(target)) wanted = target;
+      if (target instanceof HTMLElement && !trap.holds(target)) wanted = target;
     };
     this.document.addEventListener('focus', note, true);
     await dialog.onDidDismiss();
     this.document.removeEventListener('focus', note, true);
+    trap.destroy();
     act(wanted);
   }
 
