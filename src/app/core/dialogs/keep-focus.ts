@@ -1,6 +1,8 @@
 import { focusElement, getFocusTargets } from './focus-trap';
 
 const LAYERS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ov-notifications';
+/** Screen readers are silent about a focus that comes straight from an element that has gone. */
+const HEARD_AS_LOST_MS = 100;
 
 interface Held {
   element: HTMLElement;
@@ -59,7 +61,8 @@ export function keepFocus(document: Document): void {
   new MutationObserver((changes) => {
     if (!focused || !isLost()) return;
     const { element } = focused;
-    if (!element.isConnected) setTimeout(() => isLost() && element === focused?.element && moveOn());
+    if (!element.isConnected)
+      setTimeout(() => isLost() && element === focused?.element && moveOn(), HEARD_AS_LOST_MS);
     else if (changes.some((change) => concerns(change, element))) focusElement(element);
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
