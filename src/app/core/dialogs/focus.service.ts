@@ -43,6 +43,11 @@ export class FocusService {
 
   /** Call it before a menu is presented. What an entry opens wants the focus while the menu still holds it. */
   async handleMenuFocus(menu: HTMLIonPopoverElement): Promise<void> {
+    const start = (): void => {
+      const marked = menu.querySelector<HTMLElement>('[cdkFocusInitial]');
+      if (marked) focusElement(marked);
+    };
+    menu.addEventListener('ionPopoverDidPresent', start, { once: true });
     await this.whenDismissed(menu, new FocusTrap(menu), (wanted) => wanted && focusElement(wanted));
   }
 

@@ -1,6 +1,7 @@
 import { focusElement, getFocusTargets } from './focus-trap';
 
-const LAYERS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ov-notifications';
+const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+const LAYERS = `${DIALOGS}, ov-notifications`;
 /** Screen readers are silent about a focus that comes straight from an element that has gone. */
 const HEARD_AS_LOST_MS = 100;
 
@@ -31,8 +32,9 @@ export function keepFocus(document: Document): void {
   };
   const moveOn = (): void => {
     const main = document.querySelector('main');
-    // The next app is opening.
-    if (!main) return;
+    // The next app is opening, or a dialog, which takes it itself.
+    const dialogs = document.querySelectorAll(`:is(${DIALOGS}):not(.overlay-hidden)`);
+    if (!main || [...dialogs].some((dialog) => !layers.has(dialog))) return;
     for (const [layer, held] of [...layers].reverse()) {
       const target = held.element.isConnected ? held.element : findNeighbour(held, main);
       if (target) {

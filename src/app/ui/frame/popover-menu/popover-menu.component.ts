@@ -13,7 +13,7 @@ import { PopoverMenuItem } from './popover-menu-item';
   template: `
     <ion-list lines="none">
       @for (item of shownItems(); track item) {
-        <ion-item button [detail]="false" (click)="run(item)">
+        <ion-item button [detail]="false" [attr.cdkFocusInitial]="$first ? '' : null" (click)="run(item)">
           @if (item.icon) {
             <ov-icon slot="start" [name]="item.icon" />
           }
