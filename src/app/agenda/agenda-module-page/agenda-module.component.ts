@@ -265,7 +265,7 @@ export class AgendaModuleComponent implements OnDestroy {
   /** Reading begins where the list opens: at the session that somebody comes back from or that is on now. */
   private async focusOpening(): Promise<void> {
     // The menu that has led here gives the keyboard back as it closes.
-    await this.sidebars.whenClosed();
+    await this.sidebars.whenUncovered();
     const content = this.content()?.nativeElement;
     const id = this.returnTo() ?? this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);

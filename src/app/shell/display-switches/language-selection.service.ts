@@ -16,7 +16,7 @@ export class LanguageSelectionService {
     // The dialog gives the keyboard back to what has it now, which mustn't be the menu that is closing.
     const [{ AlertController }] = await Promise.all([
       import('@ionic/angular/alert-controller'),
-      this.sidebars.whenClosed(),
+      this.sidebars.whenUncovered(),
     ]);
     const current = await firstValueFrom(this.i18n.language$);
     const alert = await this.injector.get(AlertController).create({

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { FocusService } from '@core/dialogs/focus.service';
+import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 
@@ -12,6 +13,7 @@ export type SidebarSide = EnumValue<typeof SidebarSide>;
 @Injectable({ providedIn: 'root' })
 export class SidebarService {
   private readonly focus = inject(FocusService);
+  private readonly i18n = inject(I18nService);
 
   private menus?: MenuControllerI;
 
@@ -42,7 +44,7 @@ export class SidebarService {
     const isOpen = await this.opening.finally(() => document.removeEventListener('keydown', closeOnEscape));
     if (!isOpen) return;
     // It can be closed before the keyboard has been caught in it.
-    const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenClosed()]);
+    const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenUncovered()]);
     trap?.destroy();
     // Unless the choice in the menu has led elsewhere. A menu that has just gone may still count as focused.
     const isLost = document.activeElement?.matches('body, ion-menu, ion-menu *');
@@ -55,11 +57,12 @@ export class SidebarService {
     await this.menus?.close(side);
   }
 
-  /** Resolves when neither menu lies over the page and holds the keyboard. */
-  async whenClosed(): Promise<void> {
+  /** Resolves when neither a menu nor the splash screen lies over the page and keeps the keyboard away. */
+  async whenUncovered(): Promise<void> {
     await this.opening?.catch(() => false);
     const menu = await this.menus?.getOpen();
     if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
+    await this.i18n.textsSettled;
   }
 
   /** Who has pressed something else meanwhile no longer waits for the menu. */

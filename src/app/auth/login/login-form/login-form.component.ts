@@ -28,7 +28,6 @@ import {
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
 import { focusElement } from '@core/dialogs/focus-trap';
-import { I18nService } from '@core/i18n/i18n.service';
 import { MfaQrCode } from '@core/login/auth.models';
 import { AppLanguage } from '@core/store/app-settings.models';
 import { SidebarService } from '@shell/layout/sidebar.service';
@@ -101,7 +100,6 @@ export class LoginFormComponent {
   private readonly document = inject(DOCUMENT);
   private readonly formBuilder = inject(NonNullableFormBuilder);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly i18n = inject(I18nService);
   private readonly sidebars = inject(SidebarService);
 
   readonly loginStep = input.required<LoginStep>();
@@ -231,8 +229,8 @@ export class LoginFormComponent {
       focusedStep = step;
       // The kit's elements around the form draw their content only after this.
       setTimeout(async () => {
-        // The menu that has led here holds the keyboard until it has closed. And a field is read out with its label.
-        await Promise.all([this.sidebars.whenClosed(), this.i18n.textsSettled]);
+        // The menu that has led here holds the keyboard until it has closed.
+        await this.sidebars.whenUncovered();
         // On a busy device this comes late, when somebody may be halfway through a code.
         if (this.document.activeElement?.matches(OPEN_FIELD)) return;
         // Buttons that can't be pressed any more and fields that have gone take the focus with them.

@@ -91,7 +91,7 @@ export class AppPageComponent {
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
       if (!page.data['focusMainOnNavigate']) return;
-      await this.sidebars.whenClosed();
+      await this.sidebars.whenUncovered();
       this.focus.focusElementBySelector('main.app__body');
     });
   }

@@ -6,6 +6,8 @@ import { NotificationsService } from '@core/notifications/notifications.service'
 import { SidebarService } from '@shell/layout/sidebar.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
+let count = 0;
+
 @Component({
   selector: 'ov-notification',
   imports: [IconComponent, TranslatePipe],
@@ -22,6 +24,8 @@ export class NotificationComponent {
   readonly handleClick = output<void>();
 
   protected readonly lines = computed(() => [this.notification()?.message ?? []].flat().filter(Boolean));
+  /** Browsers tell screen readers nothing of a toast that reads like the one before. */
+  protected readonly difference = count++ % 2 ? '\u00a0' : '';
 
   protected press(): void {
     if (this.notification()?.action) this.uncoverPage();
