@@ -74,6 +74,45 @@ test('an answer shows once, as text with links', async ({ page, signIn }) => {
   await expect(answers).toHaveCount(3);
 });
 
+test('the Tab key takes the questions as one stop, and the arrows go through them while others write', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const asked = platform.data.qandaQuestions.filter(({ qanda }) => qanda === 2);
+  const reply = (text: string) => question(page, text).getByRole('button', { name: 'Reply' });
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await signIn('ann@example.org', 'demo');
+  await openPanel(page, 'Q&A');
+  await expect(questions(page)).toHaveCount(asked.length);
+
+  await press('Tab');
+  await expect(reply('in a storm')).toBeFocused();
+  await press('End', 'ArrowUp', 'ArrowUp');
+  await expect(vote(page, 'own way into port')).toBeFocused();
+  await press('Space');
+  await expect(vote(page, 'own way into port')).toHaveAttribute('aria-pressed', 'true');
+  platform.data.qandaQuestions.push({ ...asked[0], id: 100, text: 'Any news?', num_votes: 99, answers: [] });
+  platform.publish('demo', 'qandaquestion.update', asked[0]);
+  await expect(questions(page).first()).toContainText('Any news?');
+  await expect(vote(page, 'own way into port')).toBeFocused();
+  asked[2].qanda = 1;
+  platform.publish('demo', 'qandaquestion.update', asked[0]);
+  await expect(reply('Which of our instruments')).toBeFocused();
+
+  await press('Enter');
+  const field = page.getByRole('textbox', { name: 'Reply' });
+  await expect(field).toBeFocused();
+  await press('ArrowUp', 'Home', 'Tab');
+  await expect(box(page)).toBeFocused();
+  await press('Shift+Tab');
+  await expect(field).toBeFocused();
+  await press('Shift+Tab', 'Shift+Tab');
+  await expect(page.getByRole('tab', { name: 'Q&A' })).toBeFocused();
+});
+
 test('in a busy room all pages are brought up to date under an open answer', async ({
   page,
   platform,

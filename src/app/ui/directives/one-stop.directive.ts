@@ -1,10 +1,11 @@
 import { booleanAttribute, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 
 const KEYS: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 };
+const TARGETS = ':is(a[href], button, [tabindex]):not(:disabled, :scope [role="group"] *)';
 
 /**
  * Makes a row of people's pictures, or all that can be pressed in a list of messages, one stop of the Tab key. The
- * arrows, Home and End move inside it.
+ * arrows, Home and End move inside it. A text field in it, in a `role="group"` with its buttons, stays as it is.
  */
 @Directive({
   selector: '[ovOneStop]',
@@ -29,13 +30,12 @@ export class OneStopDirective {
     effect(() => this.update());
     // Texts get their links late.
     const observer = new MutationObserver(() => this.update());
-    observer.observe(this.host, { childList: true, subtree: true });
+    observer.observe(this.host, { childList: true, subtree: true, attributeFilter: ['disabled'] });
     inject(DestroyRef).onDestroy(() => observer.disconnect());
   }
 
   protected stopAt({ target }: Event): void {
-    this.stop = target as HTMLElement;
-    this.update();
+    this.update(target as HTMLElement);
   }
 
   protected move(event: KeyboardEvent): void {
@@ -44,6 +44,7 @@ export class OneStopDirective {
     const isMirrored = /Left|Right/.test(key) && getComputedStyle(this.host).direction === 'rtl';
     const step = isMirrored ? -KEYS[key] : KEYS[key];
     const index = this.targets.indexOf(event.target as HTMLElement);
+    if (index < 0) return;
     const place = key === 'Home' ? 0 : key === 'End' ? this.targets.length - 1 : index + step;
     const next = this.targets[place];
     if (!next) return;
@@ -51,10 +52,11 @@ export class OneStopDirective {
     next.focus();
   }
 
-  private update(): void {
+  private update(focused?: HTMLElement): void {
     const isOpen = this.isOpen();
     const former = this.targets;
-    this.targets = [...this.host.querySelectorAll<HTMLElement>('a[href], button, [tabindex]')];
+    this.targets = [...this.host.querySelectorAll<HTMLElement>(TARGETS)];
+    if (focused && this.targets.includes(focused)) this.stop = focused;
     if (this.stop && !this.targets.includes(this.stop)) {
       // Its neighbour takes its place.
       const index = former.indexOf(this.stop);

@@ -9,6 +9,7 @@ import { answerTo, QandaPanelStoreService } from '../qanda-panel-store.service';
 
 @Component({
   selector: 'ov-qanda-panel-answer-input',
+  host: { role: 'group' },
   imports: [
     MessageFieldDirective,
     PanelComposerComponent,

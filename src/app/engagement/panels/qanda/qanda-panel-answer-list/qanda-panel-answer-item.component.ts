@@ -19,14 +19,21 @@ import { QandaAnswer } from '../qanda-panel.models';
     <div class="answer" [class.highlighted]="isHighlighted()">
       <div class="origin">
         @if (answer().author; as author) {
-          <div class="author" [ovPersonPopover]="author">
+          <div class="author" [attr.aria-describedby]="said.id" [ovPersonPopover]="author">
             <ov-person-icon size="xsmall" [person]="author" />
             <ov-person-name [person]="author" />
           </div>
         }
         <time dir="auto">{{ answer().date_created | dateRelative }}</time>
       </div>
-      <p class="text" writtenBy="attendee" markup="typed" [ovCompileHtml]="answer().text"></p>
+      <p
+        #said
+        class="text"
+        [id]="'answer-' + answer().id"
+        writtenBy="attendee"
+        markup="typed"
+        [ovCompileHtml]="answer().text"
+      ></p>
     </div>
   `,
   styleUrl: './qanda-panel-answer-item.component.scss',

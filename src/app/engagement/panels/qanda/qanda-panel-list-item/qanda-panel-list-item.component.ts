@@ -37,6 +37,11 @@ export class QandaPanelListItemComponent {
   protected readonly isUsersQuestion = computed(() => this.store.isUsersQuestion(this.question()));
   protected readonly isReplying = computed(() => this.store.replyingQuestionId() === this.id());
   protected readonly isExpanded = computed(() => this.store.expandedQuestionIds().includes(this.id()));
+  /** Where the keyboard goes from button to button, it is all that is heard of the question. */
+  protected readonly description = computed(() => {
+    const { display_name, text } = this.question();
+    return this.qanda().display_names && display_name ? `${display_name}: ${text}` : text;
+  });
   protected readonly isHighlighted = computed(() =>
     this.highlightedPeopleIds().includes(this.question().asked_by ?? 0),
   );
@@ -44,6 +49,7 @@ export class QandaPanelListItemComponent {
   protected readonly isFull = computed(() => this.question().answers.length >= EXPANDED_LIMIT);
 
   protected toggleVote(): void {
+    if (this.isUsersQuestion()) return;
     if (this.hasVoted()) this.store.submitQuestionUnVote(this.id());
     else this.store.submitQuestionVote(this.id());
   }

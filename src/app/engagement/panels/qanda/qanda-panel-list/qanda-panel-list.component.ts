@@ -1,6 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OneStopDirective } from '@ui/directives/one-stop.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
 import { QandaPanelEmptyComponent } from '../qanda-panel-empty/qanda-panel-empty.component';
@@ -14,8 +16,10 @@ import { QandaSession } from '../qanda-panel.models';
     InfiniteScrollDirective,
     IonSpinner,
     LoadFailureComponent,
+    OneStopDirective,
     QandaPanelEmptyComponent,
     QandaPanelListItemComponent,
+    TranslatePipe,
   ],
   templateUrl: './qanda-panel-list.component.html',
   styleUrl: './qanda-panel-list.component.scss',
