@@ -122,7 +122,7 @@ test('tags filter the list of their own module only', async ({ page, platform })
   await expect(chips).toBeHidden();
 });
 
-test('Back leads the keyboard to the card by which one has left', async ({ page }) => {
+test('Back leads the keyboard to the card by which one has left, also after a search', async ({ page }) => {
   await page.goto('/demo/modules/3/people');
   await expect(cards(page)).toHaveCount(40);
   await scrollTo(page, 'last');
@@ -135,6 +135,15 @@ test('Back leads the keyboard to the card by which one has left', async ({ page 
 
   await page.getByRole('button', { name: 'Navigation Back' }).press('Enter');
   await expect(cards(page).getByRole('button', { name })).toBeFocused();
+
+  await page.getByRole('searchbox').fill('garcia');
+  await expect(cards(page).first()).toContainText('Garcia');
+  const found = await cards(page).count();
+  await cards(page).nth(1).getByRole('button').press('Enter');
+  await expect(page).toHaveURL(/\/people\/\d+$/);
+  await page.goBack();
+  await expect(cards(page)).toHaveCount(found);
+  await expect(cards(page).nth(1).getByRole('button')).toBeFocused();
 });
 
 test('a record of the wrong shape costs its own card only', async ({ page, signIn, allowErrors }) => {

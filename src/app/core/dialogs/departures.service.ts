@@ -1,20 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { filter, fromEvent, interval, map, merge, take, takeUntil } from 'rxjs';
+import { filter, fromEvent, map, merge, take, takeUntil, timer } from 'rxjs';
 import { pathOf } from '@core/routing/path-segments';
 import { focusElement, getFocusTargets } from './focus-trap';
 
 const LOADING_MS = 5000;
 const STEP_MS = 200;
+const SEARCH_FIELD = 'main ov-search-bar input';
 
 interface Departure {
-  name: string;
+  /** Of what was pressed in the page. */
+  name?: string | null;
   /** Among the rows of a list that loads more as it is scrolled; 0 elsewhere. */
   place: number;
+  /** What the list was searched for. */
+  search?: string;
   to: string;
 }
 
-/** Leads the keyboard back to the row of a list by which somebody has left it. */
+/** Who comes back to a list finds it searched as it was, and the keyboard on the row that has led away. */
 @Injectable({ providedIn: 'root' })
 export class DeparturesService {
   private readonly rows = new Map<string, Departure>();
@@ -22,18 +26,20 @@ export class DeparturesService {
   constructor() {
     const { events, url } = inject(Router);
     let path = pathOf(url);
-    let pressed: Omit<Departure, 'to'> | undefined;
+    let departure: Omit<Departure, 'to'> | undefined;
     events.subscribe((event) => {
       if (event instanceof NavigationStart) {
         const element = document.activeElement?.closest('main') && document.activeElement;
-        pressed = element
-          ? { name: getName(element), place: getPlace(element.closest('[data-row]')) }
-          : undefined;
+        departure = {
+          name: element && getName(element),
+          place: getPlace(element?.closest('[data-row]')),
+          search: document.querySelector<HTMLInputElement>(SEARCH_FIELD)?.value,
+        };
       } else if (event instanceof NavigationEnd) {
         const former = path;
         path = pathOf(event.urlAfterRedirects);
         if (path === former) return;
-        if (pressed) this.rows.set(former, { ...pressed, to: path });
+        if (departure) this.rows.set(former, { ...departure, to: path });
         const left = this.rows.get(path);
         if (left?.to === former) this.lead(left);
         this.rows.delete(path);
@@ -43,10 +49,11 @@ export class DeparturesService {
 
   /** The row may take a while to load; whoever goes on meanwhile is left alone. */
   private lead(left: Departure): void {
-    interval(STEP_MS)
+    timer(0, STEP_MS)
       .pipe(
         take(LOADING_MS / STEP_MS),
         takeUntil(merge(...['keydown', 'pointerdown', 'wheel'].map((event) => fromEvent(document, event)))),
+        filter(() => isSearched(left)),
         map(() => findTarget(left)),
         filter((target) => target !== undefined),
         take(1),
@@ -55,7 +62,19 @@ export class DeparturesService {
   }
 }
 
+/** Types the search again, and tells whether the list follows it. */
+function isSearched({ search }: Departure): boolean {
+  const field = document.querySelector<HTMLInputElement>(SEARCH_FIELD);
+  if (!search || !field) return !search;
+  if (field.value !== search) {
+    field.value = search;
+    field.dispatchEvent(new Event('input'));
+  }
+  return !!document.querySelector('main ov-found-count')?.textContent?.trim();
+}
+
 function findTarget({ name, place }: Departure): HTMLElement | undefined {
+  if (!name) return undefined;
   const target = [...document.querySelectorAll('main')]
     .flatMap(getFocusTargets)
     .find((candidate) => getName(candidate) === name);
@@ -71,7 +90,7 @@ function findTarget({ name, place }: Departure): HTMLElement | undefined {
 const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
 
 /** Counted from 1. A very long list holds only some of its rows. */
-const getPlace = (row: HTMLElement | null): number =>
+const getPlace = (row?: HTMLElement | null): number =>
   row ? Number(row.ariaPosInSet ?? getRows().indexOf(row) + 1) : 0;
 
 /** The value of `data-row`, for rows whose texts change; else the row's text too, as rows may have the same buttons. */
