@@ -285,7 +285,8 @@ test('the time stays when the date changes, and a group can meet without somebod
   await expect(page.getByRole('searchbox', { name: 'Choose or find a person' })).toBeFocused();
   await page.keyboard.type('Bob Cast');
   await expect(page.locator('.strip > button')).toHaveCount(1);
-  await button(page, /^Bob Castillo/).click();
+  await button(page, /^Bob Castillo/).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Arrange a meeting with' })).toBeFocused();
   await expect(date).toHaveValue('');
   await date.fill(DAY.toISODate()!);
   await button(page, /^Time/).click();

@@ -59,6 +59,7 @@ export class MeetingsPaginatedPeopleSelectComponent {
   readonly companyId = input<number>();
   readonly changePerson = output<Contact[]>();
 
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
 
   protected readonly getFullName = getFullName;
@@ -121,10 +122,16 @@ export class MeetingsPaginatedPeopleSelectComponent {
   }
 
   protected select(person: Contact): void {
-    this.changePerson.emit([...this.selected(), person]);
+    this.change([...this.selected(), person]);
   }
 
   protected remove(person: Contact): void {
-    this.changePerson.emit(this.selected().filter(({ id }) => id !== person.id));
+    this.change(this.selected().filter(({ id }) => id !== person.id));
+  }
+
+  /** The keyboard goes to the heading: on the next person's button a second Return would change them too. */
+  private change(people: Contact[]): void {
+    this.heading().nativeElement.focus({ preventScroll: true });
+    this.changePerson.emit(people);
   }
 }
