@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { currentValue } from '@core/store/current-value';
 import {
   InAppNotification,
   NotificationButton,
@@ -8,10 +9,12 @@ import {
 } from './notifications.models';
 import { NotificationsFacadeService } from './store/notifications-facade.service';
 import { NotificationsActions } from './store/notifications.actions';
+import { TranslatedLiveAnnouncerService } from './translated-live-announcer.service';
 
 /** Makes and shows every toast of the client. */
 @Injectable({ providedIn: 'root' })
 export class NotificationsService {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly facade = inject(NotificationsFacadeService);
 
   // The store holds plain data only, so what a button runs stays here for as long as the button exists.
@@ -27,6 +30,9 @@ export class NotificationsService {
       duration: options.duration ?? NotificationDuration.default,
       buttons: options.buttons?.map((button) => this.keepHandler(button)),
     };
+    // One that is still on screen doesn't change. Where it tells what somebody has just done, it is heard again.
+    if (options.silent && currentValue(this.facade.getNotification(notification.id)))
+      void this.announcer.announce([notification.message].flat().join(' '), notification);
     this.facade.dispatch(NotificationsActions.showNotification({ notification }));
     return notification;
   }

@@ -9,6 +9,9 @@ import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
 export const SidebarSide = { Left: 'left', Right: 'right' } as const;
 export type SidebarSide = EnumValue<typeof SidebarSide>;
 
+/** Screen readers know of the page again only a moment after a menu has closed. */
+const HEARD_MS = 100;
+
 /** Opens and closes the layout's two menus. */
 @Injectable({ providedIn: 'root' })
 export class SidebarService {
@@ -61,7 +64,10 @@ export class SidebarService {
   async whenUncovered(): Promise<void> {
     await this.opening?.catch(() => false);
     const menu = await this.menus?.getOpen();
-    if (menu) await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
+    if (menu) {
+      await new Promise((resolve) => menu.addEventListener('ionDidClose', resolve, { once: true }));
+      await new Promise((resolve) => setTimeout(resolve, HEARD_MS));
+    }
     await this.i18n.textsSettled;
   }
 

@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { EffectsModule } from '@ngrx/effects';
 import { Action, ScannedActionsSubject, StoreModule } from '@ngrx/store';
 import { of } from 'rxjs';
@@ -39,6 +40,7 @@ describe('notifications', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
+        provideTranslateService(),
         { provide: AppCoreFacadeService, useValue: { getAppName: () => of('demo') } },
         { provide: AuthenticationFacadeService, useValue: { getAuthenticatedPerson: () => of(undefined) } },
       ],

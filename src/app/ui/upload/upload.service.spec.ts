@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { UploadService, VideoUploadEvent } from './upload.service';
 
 const SIZE = 70 * 1024 * 1024;
@@ -40,7 +41,9 @@ it('sends a video in chunks, and those again that the storage could not take', a
     vi.useRealTimers();
     vi.unstubAllGlobals();
   });
-  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
+  });
   const http = TestBed.inject(HttpTestingController);
   const file = Object.defineProperties(new File([], 'talk.mp4', { type: 'video/mp4' }), {
     size: { value: SIZE },
