@@ -89,10 +89,7 @@ test.describe('beside a session', () => {
     expect(sent(platform, 'POST', /me\/notes/)).toHaveLength(1);
 
     await cards(page).filter({ hasText: 'To look up' }).getByRole('button', { name: 'Delete' }).click();
-    await page
-      .getByRole('dialog', { name: 'To look up' })
-      .getByRole('button', { name: 'Confirm' })
-      .click();
+    await page.getByRole('dialog', { name: 'To look up' }).getByRole('button', { name: 'Confirm' }).click();
     await expect(row(page, 'Fog')).toBeFocused();
   });
 
