@@ -323,6 +323,10 @@ test.describe('signed in', () => {
     await expect(first.getByRole('link', { name: 'example.org' })).toBeVisible();
     expect(platform.data.feedComments.at(-1)?.text).toBe('a&lt;b<br>see example.org');
     await expect(field).toHaveValue('Next');
+
+    await button(first, 'Comment on this post').press('Enter');
+    await expect(page).toHaveURL(/\/feed\/\d+$/);
+    await expect(page.getByRole('textbox')).toBeFocused();
   });
 
   test('replies, follows the comments of others, and stops replying to what was deleted', async ({

@@ -15,6 +15,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, filter } from 'rxjs';
+import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
 import { Contact } from '@people/people.models';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { getFullName } from '@people/person/person-name/name-parts';
@@ -52,6 +53,7 @@ const SEARCH_DELAY = 300;
   styleUrl: './meetings-paginated-people-select.component.scss',
 })
 export class MeetingsPaginatedPeopleSelectComponent {
+  private readonly announcer = inject(TranslatedLiveAnnouncerService);
   protected readonly store = inject(MeetingsPeoplePaginationStore);
 
   readonly selected = input.required<Contact[]>();
@@ -127,6 +129,7 @@ export class MeetingsPaginatedPeopleSelectComponent {
 
   protected remove(person: Contact): void {
     this.change(this.selected().filter(({ id }) => id !== person.id));
+    void this.announcer.announce('DIALOG_SUCCESS_MESSAGE');
   }
 
   /** The keyboard goes to the heading: on the next person's button a second Return would change them too. */

@@ -90,8 +90,10 @@ export class ActivityFeedListPageComponent implements OnDestroy {
     this.facade.dispatch(ActivityFeedListActions.startNewPost({ moduleId: this.moduleId(), ...options }));
   }
 
-  protected open({ id }: FeedPost): void {
-    this.facade.dispatch(ActivityFeedListActions.clickPost({ moduleId: this.moduleId(), postId: id }));
+  protected open({ id }: FeedPost, toComment = false): void {
+    this.facade.dispatch(
+      ActivityFeedListActions.clickPost({ moduleId: this.moduleId(), postId: id, toComment }),
+    );
   }
 
   protected toggleLike(post: FeedPost): void {

@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   ChangeDetectorRef,
   Component,
   computed,
@@ -8,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,7 +26,7 @@ import { nextFrame } from '@ui/frame/next-frame';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
-import { FeedPost, FeedPostComment } from '../activity-feed.models';
+import { FeedPost, FeedPostComment, TO_COMMENT } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
 import { getGist } from '../gist';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
@@ -83,6 +85,13 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
   });
 
   constructor() {
+    if (inject(Router).currentNavigation()?.extras.info === TO_COMMENT) {
+      const start = afterRenderEffect(() => {
+        if (!this.commentBar()) return;
+        this.commentBar()?.focus();
+        start.destroy();
+      });
+    }
     this.ids$.pipe(takeUntilDestroyed()).subscribe((ids) => this.load(ids));
     // It goes in above the others, out of sight for who has read on.
     inject(Actions)

@@ -33,6 +33,7 @@ import {
   ActivityFeedView,
   FeedPostMessage,
   POSTS_PER_PAGE,
+  TO_COMMENT,
 } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
@@ -121,8 +122,11 @@ export class ActivityFeedListEffects {
   readonly navigateToPost$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ActivityFeedListActions.clickPost),
-      map(({ moduleId, postId }) =>
-        AppRoutingActions.goToAppModule({ urlSegments: [moduleId, ModuleTypePath.feed, postId] }),
+      map(({ moduleId, postId, toComment }) =>
+        AppRoutingActions.goToAppModule({
+          urlSegments: [moduleId, ModuleTypePath.feed, postId],
+          extras: { info: toComment && TO_COMMENT },
+        }),
       ),
     ),
   );

@@ -30,7 +30,7 @@ export const ActivityFeedListActions = createActionGroup({
   events: {
     'Enter Page': props<{ moduleId: number }>(),
     'Leave Page': emptyProps(),
-    'Click Post': props<{ moduleId: number; postId: number }>(),
+    'Click Post': props<{ moduleId: number; postId: number; toComment?: boolean }>(),
     'Start New Post': props<{ moduleId: number } & NewPostOptions>(),
     'Click Login To Post': emptyProps(),
     'Scroll To': props<{ position: ListSide }>(),
