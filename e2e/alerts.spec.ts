@@ -185,20 +185,24 @@ test('popup alerts open one after another, the earliest first', async ({ page, p
 
 test('the inbox shows every row once, also when some of them go', async ({ page, platform, signIn }) => {
   platform.data.notifications = Array.from({ length: 45 }, (_, i) =>
-    createNotification(i + 1, { read: i > 0 }),
+    createNotification(i + 1, { read: i > 1 }),
   );
   await openSignedIn(page, platform, signIn, '/demo/user/alerts');
   const rows = page.getByRole('list', { name: 'Alerts' }).getByRole('listitem');
   await expect(rows).toHaveCount(20);
 
-  for (const id of [1, 5, 9]) {
+  for (const id of [1, 2, 9]) {
     await rows
       .filter({ hasText: `Entry ${id}.` })
       .getByRole('button', { name: 'Archive' })
       .press('Enter');
     await expect(rows.filter({ hasText: `Entry ${id}.` })).toHaveCount(0);
+    // Not the next one's first button.
+    await expect(
+      page.getByRole('button', { name: 'Archive', description: `Entry ${id + 1}.` }),
+    ).toBeFocused();
   }
-  // The only unread one was among them.
+  // The only unread ones were among them.
   await expect(page).toHaveTitle(/^(?!\()/);
   await expect(async () => {
     await rows.last().scrollIntoViewIfNeeded();

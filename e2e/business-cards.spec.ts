@@ -25,7 +25,10 @@ const namesOf = ({ data }: LocalPlatform, kind: 'requests' | 'contacts') =>
     .map(({ first_name, last_name }) => `${first_name} ${last_name}`)
     .reverse();
 
-test.beforeEach(({ signIn }) => signIn('ann@example.org', 'demo'));
+test.beforeEach(({ platform, signIn }) => {
+  platform.data.notifications = [];
+  return signIn('ann@example.org', 'demo');
+});
 
 test('two requests that are accepted quickly both become contacts; a failed answer leaves its request', async ({
   page,

@@ -401,7 +401,7 @@ test.describe('signed in', () => {
     await expect(cards(page)).toHaveCount(30);
     const next = (await cards(page).nth(20).getAttribute('data-row'))!;
     await choose(page, cards(page).nth(19), 'Delete Post');
-    await expect(page.locator(`[data-row="${next}"] h2 :focus`)).toBeInViewport();
+    await expect(page.locator(`[data-row="${next}"] header :focus`)).toBeInViewport();
     // The one that has moved up into the page is there too.
     await expect(cards(page)).toHaveCount(30);
   });

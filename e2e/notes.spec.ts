@@ -90,7 +90,9 @@ test.describe('beside a session', () => {
 
     await cards(page).filter({ hasText: 'To look up' }).getByRole('button', { name: 'Delete' }).click();
     await page.getByRole('dialog', { name: 'To look up' }).getByRole('button', { name: 'Confirm' }).click();
-    await expect(row(page, 'Fog')).toBeFocused();
+    await expect(
+      cards(page).filter({ hasText: 'Fog' }).getByRole('button', { name: 'Delete' }),
+    ).toBeFocused();
   });
 
   test('a new note needs a title, and is there for who left while it was saved', async ({

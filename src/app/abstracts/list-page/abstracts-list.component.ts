@@ -87,8 +87,6 @@ export class AbstractsListComponent {
   protected readonly hasFailed = toSignal(this.store.hasFailed$);
   protected readonly hasReachedEnd = toSignal(this.store.hasReachedEnd$);
 
-  /** None while what is held answers an earlier search. */
-  protected readonly found = computed(() => (this.isLoading() ? undefined : this.resource()?.count));
   protected readonly submissions = computed(() => this.resource()?.results ?? []);
   protected readonly layout = computed(
     () => LAYOUTS.find(({ type }) => type === this.list().layout)?.type ?? AbstractsLayoutType.Grid,

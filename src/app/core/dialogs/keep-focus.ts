@@ -79,19 +79,21 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
 function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement | undefined {
   const { startContainer, startOffset } = place;
   const gone = element.getRootNode() as Element;
-  const former = [...startContainer.childNodes]
-    .slice(0, startOffset)
-    .filter((node) => node instanceof Element)
-    .at(-1);
+  const siblings = [...startContainer.childNodes];
+  const isElement = (node: Node): boolean => node instanceof Element;
+  const former = siblings.slice(0, startOffset).filter(isElement).at(-1);
+  const row = siblings.slice(startOffset).find(isElement) ?? former;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
   for (; region && !region.contains(main); region = region.parentElement) {
     // A text field would have a phone cover half the page with its keyboard.
     const targets = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
     const neighbour =
       region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
+      // In the next row, or the one before, the same button: a second press must not do something else.
+      targets.find((target) => row?.contains(target) && getLabel(target) === getLabel(element)) ??
       targets.find((target) => place.comparePoint(target, 0) > 0) ??
       // The last row leaves it to the one before; what stood below a list, to the first one in sight.
-      targets.find((target) => former?.tagName === gone.tagName && former.contains(target)) ??
+      targets.find((target) => former?.nodeName === gone.nodeName && former.contains(target)) ??
       targets.find((target) => target.getBoundingClientRect().top >= main.getBoundingClientRect().top) ??
       // It leaves it to what it has loaded.
       region.querySelector<HTMLElement>('ov-loading-spinner');
@@ -99,3 +101,5 @@ function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement
   }
   return undefined;
 }
+
+const getLabel = ({ ariaLabel, textContent }: Element): string | null => ariaLabel ?? textContent;

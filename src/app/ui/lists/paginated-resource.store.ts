@@ -1,4 +1,5 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { ComponentStore } from '@ngrx/component-store';
 import {
@@ -67,6 +68,12 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   readonly isLoading$ = this.select((state) => state.isLoading);
   readonly hasFailed$ = this.select((state) => state.hasFailed);
   readonly hasReachedEnd$ = this.select(hasReachedEnd);
+  /** The first page is on its way: what is held answers an earlier query. */
+  readonly isStartingAnew = toSignal(this.select(isStartingAnew));
+  /** For the search box; none while what is held answers an earlier search. */
+  readonly found = toSignal(
+    this.select((state) => (isStartingAnew(state) ? undefined : state.resource.count)),
+  );
 
   /** Reads the page of a query; an unfinished request of an older query is abandoned. */
   // TypeScript can't work these types out while `Q` is open.
@@ -213,4 +220,8 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   ): Observable<PageAnswer<T>> {
     return requestPage(() => this.fetchResource({ ...query, offset, limit: limit || undefined }));
   }
+}
+
+function isStartingAnew({ isLoading, query }: PaginatedResourceState<unknown>): boolean {
+  return isLoading && query.page === 1;
 }

@@ -27,9 +27,6 @@ export abstract class LibraryPaginationStore<T> extends PaginatedResourceStore<T
   readonly hasFailed = toSignal(this.hasFailed$);
   readonly hasReachedEnd = toSignal(this.hasReachedEnd$);
   readonly searchText = computed(() => this.query()?.search ?? '');
-  /** The first page is on its way: what is held answers an earlier search. */
-  readonly isStartingAnew = computed(() => !!this.isLoading() && this.query()?.page === 1);
-  readonly found = computed(() => (this.isStartingAnew() ? undefined : this.resource()?.count));
 
   protected abstract read(appName: string, request: PageRequest): Observable<PageResult<T>>;
 

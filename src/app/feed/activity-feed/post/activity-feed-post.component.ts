@@ -6,6 +6,7 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@people/person/person-name/person-name.component';
 import { PersonPopoverDirective } from '@people/person/person-popover/person-popover.directive';
+import { OneStopDirective } from '@ui/directives/one-stop.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { ImageDimensionsPipe } from '@ui/pipes/image-dimensions.pipe';
@@ -33,6 +34,7 @@ interface Thread {
     DateRelativePipe,
     IconComponent,
     ImageDimensionsPipe,
+    OneStopDirective,
     PersonIconComponent,
     PersonNameComponent,
     PersonPopoverDirective,

@@ -120,13 +120,11 @@ export class AlertsComponent implements OnDestroy {
     );
   }
 
-  /** After another tab, filter or search. That there is nothing the list says itself. */
+  /** After another tab or filter. That there is nothing the list says itself. */
   private tellHowMany(): void {
     this.store.query$
       .pipe(
-        distinctUntilChanged(
-          (a, b) => a.archived === b.archived && a.read === b.read && (a.search ?? '') === (b.search ?? ''),
-        ),
+        distinctUntilChanged((a, b) => a.archived === b.archived && a.read === b.read),
         skip(1),
         switchMap(() =>
           this.store
