@@ -379,7 +379,7 @@ test('answers requests, each to its end, and hears of new ones', async ({ page, 
   await card(page, 'Moved huddle').getByRole('button', { name: 'Accept', exact: true }).click();
   await expect(page.getByText('This answer was asked to fail.').first()).toBeVisible();
   await expect(tab(page, 'Requests 2')).toBeVisible();
-  await expect(card(page, 'Sales pitch').locator(':focus')).toBeVisible();
+  await expect(card(page, 'Sales pitch').getByRole('button', { name: 'Accept' })).toBeFocused();
   const decline = (subject: string) => card(page, subject).getByRole('button', { name: 'Decline' });
   await decline('Sales pitch').click();
   await decline('Lunch').click();

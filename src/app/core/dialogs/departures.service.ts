@@ -9,8 +9,9 @@ const STEP_MS = 200;
 const SEARCH_FIELD = 'main ov-search-bar input';
 
 interface Departure {
-  /** Of what was pressed in the page. */
-  name?: string | null;
+  /** What was pressed in the page, and its row. */
+  text?: string;
+  row: string;
   /** Among the rows of a list that loads more as it is scrolled; 0 elsewhere. */
   place: number;
   /** What the list was searched for. */
@@ -29,9 +30,11 @@ export class DeparturesService {
     let departure: Omit<Departure, 'to'> | undefined;
     events.subscribe((event) => {
       if (event instanceof NavigationStart) {
-        const element = document.activeElement?.closest('main') && document.activeElement;
+        const { activeElement } = document;
+        const element = activeElement?.closest('main') && activeElement;
         departure = {
-          name: element && getName(element),
+          text: element?.textContent,
+          row: element ? getRow(element) : '',
           place: getPlace(element?.closest('[data-row]')),
           search: document.querySelector<HTMLInputElement>(SEARCH_FIELD)?.value,
         };
@@ -73,16 +76,17 @@ function isSearched({ search }: Departure): boolean {
   return !!document.querySelector('main ov-found-count')?.textContent?.trim();
 }
 
-function findTarget({ name, place }: Departure): HTMLElement | undefined {
-  if (!name) return undefined;
-  const target = [...document.querySelectorAll('main')]
+function findTarget({ text, row, place }: Departure): HTMLElement | undefined {
+  if (text === undefined) return undefined;
+  const targets = [...document.querySelectorAll('main')]
     .flatMap(getFocusTargets)
-    .find((candidate) => getName(candidate) === name);
+    .filter((target) => getRow(target) === row);
+  const target = targets.find(({ textContent }) => textContent === text) ?? (row ? targets[0] : undefined);
   if (target) return target;
   // It may have to come near to be drawn, and the last row to be followed by more.
   const rows = getRows();
   const last = rows.at(-1) ?? null;
-  const next = rows.find((row) => row.dataset['row'] === name) ?? (place > getPlace(last) ? last : null);
+  const next = rows.find(({ dataset }) => dataset['row'] === row) ?? (place > getPlace(last) ? last : null);
   next?.scrollIntoView({ block: 'center' });
   return undefined;
 }
@@ -93,9 +97,8 @@ const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(
 const getPlace = (row?: HTMLElement | null): number =>
   row ? Number(row.ariaPosInSet ?? getRows().indexOf(row) + 1) : 0;
 
-/** The value of `data-row`, for rows whose texts change; else the row's text too, as rows may have the same buttons. */
-function getName(element: Element): string {
+/** The value of `data-row`, for rows whose texts change; else the row's text. */
+function getRow(element: Element): string {
   const id = element.closest<HTMLElement>('[data-row]')?.dataset['row'];
-  const row = element.closest('article, li, [role="listitem"]');
-  return id || `${row?.textContent} ${element.textContent}`;
+  return id || (element.closest('article, li, [role="listitem"]')?.textContent ?? '');
 }

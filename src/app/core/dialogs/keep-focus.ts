@@ -88,9 +88,9 @@ function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement
     // A text field would have a phone cover half the page with its keyboard.
     const targets = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
     const neighbour =
-      region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
       // In the next row, or the one before, the same button: a second press must not do something else.
       targets.find((target) => row?.contains(target) && getLabel(target) === getLabel(element)) ??
+      region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
       targets.find((target) => place.comparePoint(target, 0) > 0) ??
       // The last row leaves it to the one before; what stood below a list, to the first one in sight.
       targets.find((target) => former?.nodeName === gone.nodeName && former.contains(target)) ??

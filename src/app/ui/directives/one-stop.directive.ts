@@ -1,7 +1,7 @@
 import { booleanAttribute, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 
 const KEYS: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 };
-const TARGETS = ':is(a[href], button, [tabindex]):not(:disabled, :scope [role="group"] *)';
+const TARGETS = ':is(a[href], button, [tabindex]):not(:disabled, :scope [role="group"]:has(:read-write) *)';
 
 /**
  * Makes a row of people's pictures, or all that can be pressed in a list of messages, one stop of the Tab key. The

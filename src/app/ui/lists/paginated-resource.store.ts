@@ -7,6 +7,7 @@ import {
   debounceTime,
   EMPTY,
   filter,
+  map,
   Observable,
   skip,
   Subscription,
@@ -70,9 +71,9 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   readonly hasReachedEnd$ = this.select(hasReachedEnd);
   /** The first page is on its way: what is held answers an earlier query. */
   readonly isStartingAnew = toSignal(this.select(isStartingAnew));
-  /** For the search box; none while what is held answers an earlier search. */
+  /** How many rows a search has found, for its box, which doesn't count those that come and go later. */
   readonly found = toSignal(
-    this.select((state) => (isStartingAnew(state) ? undefined : state.resource.count)),
+    this.select(isStartingAnew).pipe(map((isAnew) => (isAnew ? undefined : this.get().resource.count))),
   );
 
   /** Reads the page of a query; an unfinished request of an older query is abandoned. */

@@ -6,6 +6,7 @@ import { AuthenticatedPerson } from '@core/login/auth.models';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { PersonIconComponent } from '@people/person/person-icon/person-icon.component';
 import { PersonNameComponent } from '@people/person/person-name/person-name.component';
+import { getFullName } from '@people/person/person-name/name-parts';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DateRelativePipe } from '@ui/pipes/date-relative.pipe';
 import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
@@ -50,6 +51,7 @@ export class ActivityFeedCommentComponent {
   readonly commentLikeToggle = output<FeedPostComment>();
   readonly commentReplyClick = output<FeedPostComment>();
 
+  protected readonly getFullName = getFullName;
   protected readonly isPending = computed(
     () => this.moderated() && this.comment().moderation === ModerationEnum.Pending,
   );

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ModerationEnum } from '@core/api-model/feed.enums';
@@ -34,6 +35,7 @@ interface Thread {
     DateRelativePipe,
     IconComponent,
     ImageDimensionsPipe,
+    NgTemplateOutlet,
     OneStopDirective,
     PersonIconComponent,
     PersonNameComponent,
