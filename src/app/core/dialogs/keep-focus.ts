@@ -13,8 +13,9 @@ interface Held {
 
 /**
  * Browsers let go of the keyboard when its element is removed, moved or disabled, and the next Tab begins at the top
- * of the page. Here it comes back to the element as soon as that can have it; once that has gone, it goes to what is
- * marked with `cdkFocusInitial` in its place, else to its neighbour. Who sets the focus at once is not disturbed.
+ * of the page. Here it comes back to the element as soon as that can have it; once that has gone, it goes to the same
+ * button of the next row, to what is marked with `cdkFocusInitial` in its place, or to its neighbour. Who sets the focus
+ * at once is not disturbed.
  */
 export function keepFocus(document: Document): void {
   let focused: Held | undefined;
@@ -88,7 +89,7 @@ function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement
     // A text field would have a phone cover half the page with its keyboard.
     const targets = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
     const neighbour =
-      // In the next row, or the one before, the same button: a second press must not do something else.
+      // The same button of the next row, or of the one before: a second press must not do something else.
       targets.find((target) => row?.contains(target) && getLabel(target) === getLabel(element)) ??
       region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
       targets.find((target) => place.comparePoint(target, 0) > 0) ??
