@@ -188,13 +188,16 @@ export class NotesPanelStoreService {
   private drop(noteId: number): void {
     const { notes, selectedNotes, currentNote, showDetail } = this.state();
     getNoteDraft(this.drafts, noteId).value.set(undefined);
+    const left = notes.filter(({ id }) => id !== noteId);
     this.patch({
-      notes: notes.filter(({ id }) => id !== noteId),
+      notes: left,
       hasDeleted: true,
       selectedNotes: selectedNotes.filter((id) => id !== noteId),
     });
     // Somebody may be writing in another one.
-    if (!showDetail || currentNote?.id === noteId) this.patch({ currentNote: undefined, showDetail: false });
+    if (showDetail && currentNote?.id !== noteId) return;
+    const next = left[notes.findIndex(({ id }) => id === noteId)] ?? left.at(-1);
+    this.patch({ currentNote: next, showDetail: false });
   }
 
   private patch(changes: Partial<NotesPanelState>): void {
