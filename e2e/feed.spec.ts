@@ -33,6 +33,8 @@ async function asBob(page: Page, platform: LocalPlatform, path: string, data: ob
 
 async function choose(page: Page, postCard: Locator, entry: string): Promise<void> {
   await button(postCard, 'Open actions for this post').press('Enter');
+  // It comes to the first entry once the menu stands.
+  await expect(page.locator('ion-popover ion-item:focus-within')).toBeAttached();
   await button(page, entry).press('Enter');
   await expect(page.locator('ion-popover')).toHaveCount(0);
 }
