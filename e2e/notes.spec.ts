@@ -185,9 +185,10 @@ test.describe('on their own pages', () => {
       { title: 'General Note', app: 'demo', user: 1 },
     ]);
 
-    await expect(title(page)).toBeFocused();
+    // Its title is there already.
+    await expect(text(page)).toBeFocused();
+    await page.keyboard.type('A tide clock');
     await title(page).fill('Ideas');
-    await text(page).fill('A tide clock');
     await page.locator('ov-note-images input').setInputFiles(PICTURE);
     await expect(page.getByRole('img', { name: 'Picture' })).toBeVisible();
     platform.fail('PATCH', NOTE, 500, { body: {} });

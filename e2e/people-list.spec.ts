@@ -30,6 +30,8 @@ for (const width of [390, 1440]) {
     await expect(cards(page)).toHaveCount(40);
     expect(queries(platform)[0]).toMatchObject({ limit: '40', additive: 'true' });
     expect(queries(platform)[0]).not.toHaveProperty('search');
+    // What has the keyboard goes with the first page, and must not take the reader along.
+    await cards(page).nth(1).getByRole('button').focus();
 
     for (const [end, count] of [
       ['last', 80],
@@ -122,7 +124,9 @@ test('tags filter the list of their own module only', async ({ page, platform })
   await expect(chips).toBeHidden();
 });
 
-test('Back leads the keyboard to the card by which one has left, also after a search', async ({ page }) => {
+test('Back leads to the card by which one has left, also after a search; the menu leads to a new list', async ({
+  page,
+}) => {
   await page.goto('/demo/modules/3/people');
   await expect(cards(page)).toHaveCount(40);
   await scrollTo(page, 'last');
@@ -139,11 +143,17 @@ test('Back leads the keyboard to the card by which one has left, also after a se
   await page.getByRole('searchbox').fill('garcia');
   await expect(cards(page).first()).toContainText('Garcia');
   const found = await cards(page).count();
-  await cards(page).nth(1).getByRole('button').press('Enter');
+  await cards(page).nth(1).click();
   await expect(page).toHaveURL(/\/people\/\d+$/);
   await page.goBack();
   await expect(cards(page)).toHaveCount(found);
   await expect(cards(page).nth(1).getByRole('button')).toBeFocused();
+
+  await page.getByRole('link', { name: 'Agenda', exact: true }).click();
+  await expect(page).toHaveURL(/agenda/);
+  await page.getByRole('link', { name: 'People', exact: true }).click();
+  await expect(cards(page)).toHaveCount(40);
+  await expect(page.getByRole('searchbox')).toHaveValue('');
 });
 
 test('a record of the wrong shape costs its own card only', async ({ page, signIn, allowErrors }) => {

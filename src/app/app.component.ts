@@ -1,6 +1,6 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, DOCUMENT, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { keepFocus } from '@core/dialogs/keep-focus';
+import { keepFocus } from '@core/focus/keep-focus';
 
 @Component({
   selector: 'ov-app',

@@ -13,11 +13,12 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, skip } from 'rxjs';
-import { focusElement } from '@core/dialogs/focus-trap';
+import { focusElement } from '@core/focus/focus-trap';
 import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
+import { getNavigationInfo } from '@core/routing/navigation-info';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
@@ -38,7 +39,6 @@ import { AgendaCalendarComponent } from '../calendar/agenda-calendar/agenda-cale
 import { isOnNow } from '../schedule-list/is-on-now';
 import { createDateState } from '../store/agenda-days';
 import { AgendaModuleFacadeService } from '../store/agenda-module-facade.service';
-import { ADDRESS_UPDATE } from '../store/agenda-module.effects';
 import { AgendaSharedFacadeService } from '../store/agenda-shared-facade.service';
 import { AgendaModuleActions } from '../store/agenda.actions';
 import { TimezoneTabsComponent } from '../timezone-tabs/timezone-tabs.component';
@@ -233,7 +233,7 @@ export class AgendaModuleComponent implements OnDestroy {
       .pipe(
         filter((event) => event instanceof NavigationEnd),
         filter(({ id }) => id !== enteredBy),
-        filter(() => this.router.currentNavigation()?.extras.info !== ADDRESS_UPDATE),
+        filter(() => !getNavigationInfo(this.router.currentNavigation()).isAddressUpdate),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.enterPage());
@@ -266,6 +266,8 @@ export class AgendaModuleComponent implements OnDestroy {
   private async focusOpening(): Promise<void> {
     // The menu that has led here gives the keyboard back as it closes.
     await this.sidebars.whenUncovered();
+    // Somebody types, or is at a session already, as on the way back.
+    if (document.activeElement?.matches(':read-write, [data-row] *')) return;
     const content = this.content()?.nativeElement;
     const id = this.returnTo() ?? this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);

@@ -21,6 +21,7 @@ import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { ToastService } from '@core/notifications/toast.service';
 import { ApiUrls } from '@core/rest/api-urls';
 import { DownloadService } from '@core/rest/download.service';
+import { NavigationInfo } from '@core/routing/navigation-info';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -34,9 +35,6 @@ import { ScheduleButtonService } from '../schedule-button.service';
 import { createDateState, readDay } from './agenda-days';
 import { AgendaModuleFacadeService } from './agenda-module-facade.service';
 import { AgendaModuleActions, AgendaModuleApiActions } from './agenda.actions';
-
-/** Tells the navigations that only write the page's state into its address from those that ask for another. */
-export const ADDRESS_UPDATE = 'agenda-address';
 
 @Injectable()
 export class AgendaModuleEffects {
@@ -239,7 +237,7 @@ export class AgendaModuleEffects {
     const [path] = this.location.path().split('?');
     return AppRoutingActions.goToPage({
       urlSegments: [path],
-      extras: { queryParams, replaceUrl: true, info: ADDRESS_UPDATE },
+      extras: { queryParams, replaceUrl: true, info: { isAddressUpdate: true } satisfies NavigationInfo },
     });
   }
 

@@ -9,8 +9,8 @@ import { ChatV2DetailComponent } from '@chat/conversation/chat-v2-detail/chat-v2
 import { ChatV2ListComponent } from '@chat/list/chat-v2-list/chat-v2-list.component';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatPopupActions } from '@chat/store/chat.actions';
-import { focusElement } from '@core/dialogs/focus-trap';
-import { FocusService } from '@core/dialogs/focus.service';
+import { focusElement } from '@core/focus/focus-trap';
+import { FocusService } from '@core/focus/focus.service';
 import { RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PersonActionService } from '@people/person-action.service';

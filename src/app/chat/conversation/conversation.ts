@@ -4,7 +4,7 @@ import { combineLatest, switchMap } from 'rxjs';
 import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatDetailActions, messagesTo } from '@chat/store/chat-view.actions';
-import { focusElement } from '@core/dialogs/focus-trap';
+import { focusElement } from '@core/focus/focus-trap';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { PersonHeaderAction, PersonHeaderActions } from '@people/person/person-header/person-header-action';

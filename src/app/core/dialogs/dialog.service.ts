@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton, AlertInput } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, EMPTY, filter, finalize, firstValueFrom, from, map, Observable, switchMap } from 'rxjs';
-import { FocusService } from './focus.service';
+import { FocusService } from '../focus/focus.service';
 import { DialogModalOptions, OverlayService, STAYS_OPEN } from './overlay.service';
 
 /** Every text is a translation key, or a plain text that is shown as it stands. */

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import type { ModalOptions, PopoverOptions } from '@ionic/angular';
 import { pathOf } from '@core/routing/path-segments';
-import { FocusService } from './focus.service';
+import { FocusService } from '../focus/focus.service';
 
 export interface DialogModalOptions extends ModalOptions {
   /** For what belongs to no page, such as the terms or a call that rings. */

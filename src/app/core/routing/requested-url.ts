@@ -1,11 +1,13 @@
 import { Router } from '@angular/router';
+import { isPassingTrouble } from '@core/rest/retry-with-backoff';
+import { NavigationInfo } from './navigation-info';
 
 /** The address that somebody is on their way to, or else the one they are at. */
 export function getRequestedUrl(router: Router): string {
   return router.currentNavigation()?.extractedUrl.toString() ?? router.url;
 }
 
-/** On a page that tells of a failure: the address that couldn't be opened. */
-export function getFailedUrl(router: Router): string | undefined {
-  return (router.currentNavigation() ?? router.lastSuccessfulNavigation())?.extras.info as string | undefined;
-}
+/** For the page that tells of the failure: after passing trouble one can try again there. */
+export const getFailureInfo = (router: Router, error: unknown): NavigationInfo => ({
+  failedUrl: isPassingTrouble(error) ? getRequestedUrl(router) : undefined,
+});

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { NavigationError, RedirectCommand, Router } from '@angular/router';
 import type { ToastService } from '@core/notifications/toast.service';
+import { NavigationInfo } from '@core/routing/navigation-info';
 import { pathSegments } from '@core/routing/path-segments';
 import { AppPagePath } from '@core/routing/route-paths';
 
@@ -27,5 +28,7 @@ export function openFailedPage({ url }: NavigationError): RedirectCommand | unde
   const router = inject(Router);
   if (router.lastSuccessfulNavigation()) return undefined;
   const [appName = ''] = pathSegments(url);
-  return new RedirectCommand(router.createUrlTree(['/', AppPagePath.failedToLoad, appName]), { info: url });
+  return new RedirectCommand(router.createUrlTree(['/', AppPagePath.failedToLoad, appName]), {
+    info: { failedUrl: url } satisfies NavigationInfo,
+  });
 }

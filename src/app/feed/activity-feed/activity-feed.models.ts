@@ -58,9 +58,6 @@ export const ReportReason = {
 } as const;
 export type ReportReason = EnumValue<typeof ReportReason>;
 
-/** The `info` of a navigation to a post by somebody who is about to comment on it. */
-export const TO_COMMENT = 'to-comment';
-
 export const ActivityFeedView = { ListPage: 'list-page', PostPage: 'post-page' } as const;
 export type ActivityFeedView = EnumValue<typeof ActivityFeedView>;
 

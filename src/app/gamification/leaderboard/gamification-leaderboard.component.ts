@@ -26,6 +26,7 @@ const PODIUM_PLACES = 3;
           <ov-gamification-leaderboard-item
             data-row
             role="listitem"
+            [attr.aria-posinset]="row.position"
             [item]="row"
             [isCurrentUser]="row.person === personId()"
             (profileIconClicked)="goToProfile.emit(row.person)"

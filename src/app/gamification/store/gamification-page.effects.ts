@@ -5,6 +5,7 @@ import { EMPTY, filter, forkJoin, map, merge, of, switchMap, tap } from 'rxjs';
 import { AnalyticsOptionsService } from '@core/analytics/analytics-options.service';
 import { AnalyticsService } from '@core/analytics/analytics.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { NavigationInfo } from '@core/routing/navigation-info';
 import { ModuleTypePath, RoutePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
@@ -64,7 +65,7 @@ export class GamificationPageEffects {
       map(({ moduleId, tabRoute }) =>
         AppRoutingActions.goToAppModule({
           urlSegments: [moduleId, ModuleTypePath.challenge, tabRoute],
-          extras: { info: 'tab' },
+          extras: { info: { isTab: true } satisfies NavigationInfo },
         }),
       ),
     ),

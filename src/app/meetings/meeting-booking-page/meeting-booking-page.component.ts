@@ -15,7 +15,7 @@ import { ActivatedRoute, ParamMap } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY } from 'rxjs';
 import { MinglaApiService } from '@content/networking/mingla-api.service';
-import { focusElement, getFocusTargets } from '@core/dialogs/focus-trap';
+import { focusElement, getFocusTargets } from '@core/focus/focus-trap';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { PageTabService } from '@core/routing/page-tab.service';
 import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';

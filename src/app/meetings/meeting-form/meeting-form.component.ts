@@ -18,7 +18,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Observable, Subscription } from 'rxjs';
 import { MinglaRoom } from '@content/networking/mingla.models';
-import { focusElement } from '@core/dialogs/focus-trap';
+import { focusElement } from '@core/focus/focus-trap';
 import { ToastService } from '@core/notifications/toast.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { DraftsService } from '@core/store/drafts.service';

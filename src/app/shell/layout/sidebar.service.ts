@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
-import { FocusService } from '@core/dialogs/focus.service';
+import { FocusService } from '@core/focus/focus.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';

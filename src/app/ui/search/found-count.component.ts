@@ -21,7 +21,7 @@ export class FoundCountComponent {
 
   readonly search = input.required<FormControl<string>>();
   /** How many rows the list shows. That there is none it says itself. */
-  readonly found = input<number | string>();
+  readonly found = input.required<number | string | undefined>();
 
   /** As the list follows it: while somebody types, what the former term has found isn't told. */
   protected readonly term = toSignal(

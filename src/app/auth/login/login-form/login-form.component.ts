@@ -27,7 +27,7 @@ import {
 } from '@auth/forms/password-requirements/password-requirements.component';
 import { LoginValidationMessages, passwordControls } from '@auth/forms/password-rules';
 import { MfaSecurityEnum, PrivacyEnum } from '@core/api-model/app.enums';
-import { focusElement } from '@core/dialogs/focus-trap';
+import { focusElement } from '@core/focus/focus-trap';
 import { MfaQrCode } from '@core/login/auth.models';
 import { AppLanguage } from '@core/store/app-settings.models';
 import { SidebarService } from '@shell/layout/sidebar.service';
@@ -231,10 +231,10 @@ export class LoginFormComponent {
       setTimeout(async () => {
         // The menu that has led here holds the keyboard until it has closed.
         await this.sidebars.whenUncovered();
+        // What is typed after a refusal takes the place of what was refused.
+        if (!isNewStep) this.focusField('#password-input')?.select();
         // On a busy device this comes late, when somebody may be halfway through a code.
-        if (this.document.activeElement?.matches(OPEN_FIELD)) return;
-        // Buttons that can't be pressed any more and fields that have gone take the focus with them.
-        if (isNewStep || !this.host.contains(this.document.activeElement)) this.focusFirstField();
+        else if (!this.document.activeElement?.matches(OPEN_FIELD)) this.focusField();
       });
     });
   }
@@ -294,8 +294,11 @@ export class LoginFormComponent {
     if (step !== LoginStep.CheckEmail && controls.email.valid) this.lockedEmail.set(controls.email.value);
   }
 
-  private focusFirstField(): void {
-    const field = this.host.querySelector<HTMLElement>(OPEN_FIELD);
+  /** The wanted one if the step asks for it, else the first. */
+  private focusField(wanted = OPEN_FIELD): HTMLInputElement | null {
+    const find = (selector: string) => this.host.querySelector<HTMLInputElement>(selector);
+    const field = find(wanted) ?? find(OPEN_FIELD);
     focusElement(field ?? this.host);
+    return field;
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { focusElement } from '@core/dialogs/focus-trap';
+import { focusElement } from '@core/focus/focus-trap';
 import { getFullName } from '@people/person/person-name/name-parts';
 import { BusinessCardComponent } from '../../business-card/business-card.component';
 import { BusinessCardSkeletonComponent } from '../../business-card/business-card-skeleton.component';

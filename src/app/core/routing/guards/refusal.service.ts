@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, RedirectCommand, Router } from '@angular/router';
-import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { pathSegments } from '../path-segments';
-import { getRequestedUrl } from '../requested-url';
+import { getFailureInfo } from '../requested-url';
 import { RouteParam, RoutePath } from '../route-paths';
 
 /** What a guard answers when a page can't be opened. */
@@ -20,9 +19,9 @@ export class RefusalService {
     return hasPage && !isLoginDone ? false : (otherwise ?? this.router.createUrlTree(['/', appName]));
   }
 
-  /** The page that says so. After passing trouble one can try again there. */
+  /** The page that says so. */
   notFound({ params }: ActivatedRouteSnapshot, error: unknown): GuardResult {
     const page = this.router.createUrlTree(['/', params[RouteParam.appName], RoutePath.error404]);
-    return new RedirectCommand(page, { info: isPassingTrouble(error) && getRequestedUrl(this.router) });
+    return new RedirectCommand(page, { info: getFailureInfo(this.router, error) });
   }
 }

@@ -2,10 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect } from '@ngrx/effects';
 import { filter, mergeMap } from 'rxjs';
-import { isPassingTrouble } from '@core/rest/retry-with-backoff';
 import { NavigationHistoryActions } from '../navigation-history/store/navigation-history.actions';
 import { isPageFailure } from '../page-failures';
-import { getRequestedUrl } from '../requested-url';
+import { getFailureInfo, getRequestedUrl } from '../requested-url';
 import { isUnprotectedPage, RoutePath } from '../route-paths';
 import { AppRoutingActions } from './app-routing.actions';
 
@@ -23,7 +22,7 @@ export class NotFoundRedirectEffects {
       mergeMap(({ error }) => [
         AppRoutingActions.goToAppPage({
           urlSegments: [RoutePath.error404],
-          extras: { replaceUrl: true, info: isPassingTrouble(error) && getRequestedUrl(this.router) },
+          extras: { replaceUrl: true, info: getFailureInfo(this.router, error) },
         }),
         NavigationHistoryActions.forget(),
       ]),

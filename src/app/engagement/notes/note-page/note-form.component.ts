@@ -42,6 +42,7 @@ import { Note } from '../notes.models';
       <label>
         {{ 'NOTES_PLACEHOLDER' | translate }}
         <textarea
+          #text
           ovGrowingTextArea
           formControlName="text"
           dir="auto"
@@ -73,6 +74,7 @@ export class NoteFormComponent {
   });
 
   private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
+  private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
   private readonly draft = computed(() => getNoteDraft(this.drafts, this.noteId()));
 
   constructor() {
@@ -81,9 +83,10 @@ export class NoteFormComponent {
       showNoteText(this.form.controls.title, title ?? '');
       showNoteText(this.form.controls.text, body ?? '');
     });
-    // A note that has a text is read before it is written in.
+    // A new one has its title already. What somebody has written or photographed is read first.
     afterNextRender(() => {
-      if (!this.note()?.body) this.title().nativeElement.focus();
+      const { body, images } = this.note() ?? {};
+      if (!body && !images?.length) this.text().nativeElement.focus();
     });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       const { title, text } = this.form.getRawValue();

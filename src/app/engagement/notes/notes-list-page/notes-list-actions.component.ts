@@ -24,7 +24,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
       --color: var(--notes-action-color, var(--ov-primary-color));
     }
 
-    [aria-disabled] {
+    [aria-disabled='true'] {
       opacity: 0.5;
     }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
 import { PollItemHelpers } from '../poll-item-helpers';
@@ -83,4 +83,15 @@ export class SurveyStepComponent {
     const item = this.pollItem();
     return !!item && (!item.poll.required || PollItemHelpers.getStoredAnswer(item) !== undefined);
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let isFirst = true;
+    afterRenderEffect(() => {
+      this.index();
+      // "Submit" stands below a long question, and the next one begins above it.
+      if (!isFirst) host.firstElementChild?.scrollIntoView({ block: 'nearest' });
+      isFirst = false;
+    });
+  }
 }

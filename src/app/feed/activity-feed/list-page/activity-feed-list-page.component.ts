@@ -14,8 +14,9 @@ import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinn
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { ListSide } from '@ui/lists/list.models';
+import { getPageNumbers } from '@ui/lists/page-window';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
-import { FeedPost } from '../activity-feed.models';
+import { FeedPost, POSTS_PER_PAGE } from '../activity-feed.models';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
 import { ActivityFeedPostComponent } from '../post/activity-feed-post.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
@@ -58,6 +59,9 @@ export class ActivityFeedListPageComponent implements OnDestroy {
   protected readonly list = toSignal(this.facade.getList(), { requireSync: true });
   private readonly heldPosts = toSignal(this.facade.getListPosts(), { requireSync: true });
   protected readonly posts = toSignal(this.facade.getListPosts().pipe(fewAtATime()), { requireSync: true });
+  protected readonly rowsAbove = computed(
+    () => (getPageNumbers(this.list().pages).at(0) ?? 0) * POSTS_PER_PAGE,
+  );
   protected readonly isLoadingMore = computed(
     () => !!this.list().loadingSide || this.posts().length < this.heldPosts().length,
   );

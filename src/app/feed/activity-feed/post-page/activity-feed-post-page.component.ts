@@ -16,6 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest } from 'rxjs';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { getNavigationInfo } from '@core/routing/navigation-info';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { currentValue } from '@core/store/current-value';
@@ -26,7 +27,7 @@ import { nextFrame } from '@ui/frame/next-frame';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
-import { FeedPost, FeedPostComment, TO_COMMENT } from '../activity-feed.models';
+import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { CommentClick } from '../comment/activity-feed-comment.component';
 import { getGist } from '../gist';
 import { ActivityFeedNewCommentComponent } from '../new-comment/activity-feed-new-comment.component';
@@ -85,7 +86,7 @@ export class ActivityFeedPostPageComponent implements OnDestroy {
   });
 
   constructor() {
-    if (inject(Router).currentNavigation()?.extras.info === TO_COMMENT) {
+    if (getNavigationInfo(inject(Router).currentNavigation()).toComment) {
       const start = afterRenderEffect(() => {
         if (!this.commentBar()) return;
         this.commentBar()?.focus();

@@ -21,6 +21,7 @@ import { RealtimeMessagingService } from '@core/realtime/realtime-messaging.serv
 import { RealtimeChangeKind } from '@core/realtime/realtime.models';
 import { inBackground } from '@core/rest/background-request';
 import { retryUntilAnswered } from '@core/rest/retry-with-backoff';
+import { NavigationInfo } from '@core/routing/navigation-info';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
 import { injectAppRequest } from '@core/store/app-request';
@@ -33,7 +34,6 @@ import {
   ActivityFeedView,
   FeedPostMessage,
   POSTS_PER_PAGE,
-  TO_COMMENT,
 } from '../activity-feed.models';
 import { ActivityFeedService } from '../activity-feed.service';
 import { ActivityFeedFacadeService } from './activity-feed-facade.service';
@@ -125,7 +125,7 @@ export class ActivityFeedListEffects {
       map(({ moduleId, postId, toComment }) =>
         AppRoutingActions.goToAppModule({
           urlSegments: [moduleId, ModuleTypePath.feed, postId],
-          extras: { info: toComment && TO_COMMENT },
+          extras: { info: { toComment } satisfies NavigationInfo },
         }),
       ),
     ),

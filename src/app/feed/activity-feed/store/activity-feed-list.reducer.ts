@@ -48,7 +48,10 @@ const reduceList = createReducer(
   on(ActivityFeedApiActions.refillPageSuccess, (state, { page }): State => ({
     ...state,
     pages: mapPages(state, ({ number, results }) =>
-      number === page.number ? [...results, ...page.results] : results,
+      // What others have posted since comes with `viewNewPosts`.
+      number === page.number
+        ? [...results, ...page.results.filter((post) => getTime(post) <= state.newest)]
+        : results,
     ),
   })),
   on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({

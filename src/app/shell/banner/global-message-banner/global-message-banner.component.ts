@@ -7,9 +7,11 @@ import { CompileHtmlDirective } from '@ui/rich-html/compile-html.directive';
   selector: 'ov-global-message-banner',
   imports: [CompileHtmlDirective, TranslatePipe],
   template: `
-    <div class="message" [ovCompileHtml]="content()"></div>
+    <div id="global-message" class="message" [ovCompileHtml]="content()"></div>
     @if (dismissable()) {
-      <button type="button" (click)="dismiss.emit()">{{ 'GLOBAL_BANNER_DISMISS' | translate }}</button>
+      <button type="button" aria-describedby="global-message" (click)="dismiss.emit()">
+        {{ 'GLOBAL_BANNER_DISMISS' | translate }}
+      </button>
     }
   `,
   styleUrl: './global-message-banner.component.scss',

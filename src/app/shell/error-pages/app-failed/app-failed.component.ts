@@ -7,7 +7,7 @@ import { take } from 'rxjs';
 import { I18nService } from '@core/i18n/i18n.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { AuthenticationActions } from '@core/login/store/authentication.actions';
-import { getFailedUrl } from '@core/routing/requested-url';
+import { getNavigationInfo } from '@core/routing/navigation-info';
 import { AppPagePath, RouteParam } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
@@ -40,7 +40,7 @@ export class AppFailedComponent {
   private readonly appName: string = inject(ActivatedRoute).snapshot.params[RouteParam.appName];
 
   /** The address of a first page whose file is missing. Only a new start makes every browser ask for that again. */
-  private readonly failedUrl = getFailedUrl(inject(Router));
+  private readonly failedUrl?: string;
 
   protected readonly isRunningInContainer = this.container.isRunningInContainer(this.appName);
   protected readonly retrying = signal(false);
@@ -48,6 +48,8 @@ export class AppFailedComponent {
   protected readonly isSignedIn = toSignal(inject(AuthenticationFacadeService).isAuthenticated());
 
   constructor() {
+    const { currentNavigation, lastSuccessfulNavigation } = inject(Router);
+    this.failedUrl = getNavigationInfo(currentNavigation() ?? lastSuccessfulNavigation()).failedUrl;
     const translate = inject(TranslateService);
     const { language$ } = inject(I18nService);
     translate.use('en');

@@ -3,6 +3,7 @@ import { Component, computed, effect, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
+import { getNavigationInfo } from '@core/routing/navigation-info';
 import { AppCoreActions } from '@core/store/app-core.actions';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
@@ -20,7 +21,7 @@ export class Error404Component {
 
   /** The address of a page that exists, but couldn't be loaded. */
   protected readonly failedUrl = computed(
-    () => this.router.lastSuccessfulNavigation()?.extras.info as string | undefined,
+    () => getNavigationInfo(this.router.lastSuccessfulNavigation()).failedUrl,
   );
 
   constructor() {
@@ -29,7 +30,8 @@ export class Error404Component {
       // Each attempt that fails leads here anew, and so to this page's own address.
       this.router.lastSuccessfulNavigation();
       // A reload, and the way back from another page, ask for the failed one again.
-      if (this.failedUrl()) location.replaceState(this.failedUrl()!, '', location.getState());
+      const failedUrl = this.failedUrl();
+      if (failedUrl) location.replaceState(failedUrl, '', location.getState());
     });
   }
 

@@ -2,8 +2,9 @@ import { Component, computed, effect, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { EMPTY, filter, map, switchMap } from 'rxjs';
-import { FocusService } from '@core/dialogs/focus.service';
+import { FocusService } from '@core/focus/focus.service';
 import { NavigationFacadeService } from '@core/navigation/store/navigation-facade.service';
+import { getNavigationInfo } from '@core/routing/navigation-info';
 import { pathSegments } from '@core/routing/path-segments';
 import { RouteParam } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
@@ -85,14 +86,16 @@ export class AppPageComponent {
     this.navigationEnd$.subscribe(async ({ urlAfterRedirects }) => {
       const former = path;
       [path] = urlAfterRedirects.split('?', 1);
-      const { info, replaceUrl } = this.router.currentNavigation()?.extras ?? {};
+      const navigation = this.router.currentNavigation();
       // A page that writes its state into its address leaves the focus where it is, and so does one of its tabs.
-      if (info === 'tab' || (path === former && replaceUrl)) return;
+      if (getNavigationInfo(navigation).isTab || (path === former && navigation?.extras.replaceUrl)) return;
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
       if (!page.data['focusMainOnNavigate']) return;
       await this.sidebars.whenUncovered();
-      this.focus.focusElementBySelector('main.app__body');
+      // A page for writing may have led to its field already.
+      if (!document.activeElement?.matches('main :read-write'))
+        this.focus.focusElementBySelector('main.app__body');
     });
   }
 }

@@ -61,7 +61,7 @@ export class ListPageComponent {
   private readonly searches = inject(SearchService);
 
   readonly search = input.required<FormControl<string>>();
-  readonly found = input<number>();
+  readonly found = input.required<number | undefined>();
   readonly initialising = input.required<boolean>();
   readonly hasFailed = input.required<boolean>();
 

@@ -18,6 +18,6 @@ import { SearchInputComponent } from '../search-input/search-input.component';
 })
 export class SearchBarComponent {
   readonly search = input.required<FormControl<string>>();
-  /** How many rows the list shows. That there is none it says itself. */
-  readonly found = input<number | string>();
+  /** How many rows the list shows, once it follows the search. That there is none it says itself. */
+  readonly found = input.required<number | string | undefined>();
 }

@@ -19,6 +19,7 @@ import {
   timer,
 } from 'rxjs';
 import { AnalyticsService } from '@core/analytics/analytics.service';
+import { NavigationInfo } from '../../navigation-info';
 import { pathSegments } from '../../path-segments';
 import { isUnprotectedPage, RoutePath } from '../../route-paths';
 import { AppRoutingFacadeService } from '../../store/app-routing-facade.service';
@@ -86,7 +87,10 @@ export class NavigationHistoryEffects {
         // The open page may have no entry: the login has none, and others get theirs after a moment.
         map(([, history]) => history.filter((item) => !this.isOpen(item)).at(-1)),
         filter((previous) => previous !== undefined),
-        tap(({ url, params }) => void this.router.navigateByUrl(params ? `${url}?${params}` : url)),
+        tap(({ url, params }) => {
+          const info: NavigationInfo = { isBack: true };
+          void this.router.navigateByUrl(params ? `${url}?${params}` : url, { info });
+        }),
       ),
     { dispatch: false },
   );

@@ -1,4 +1,5 @@
-import { focusElement, getFocusTargets } from './focus-trap';
+import { getFocusTargets } from './focus-trap';
+import { BUTTONS, focusInPlace, isByFinger } from './press';
 
 const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
 const LAYERS = `${DIALOGS}, ov-notifications`;
@@ -21,7 +22,8 @@ export function keepFocus(document: Document): void {
   let focused: Held | undefined;
   /** What had it last in the page, and in each menu, dialog or toast above it; the latest last. */
   const layers = new Map<Element | null, Held>();
-  const isLost = (): boolean => !document.activeElement || document.activeElement === document.body;
+  /** Safari leaves it to the page when a button is pressed. */
+  const isLost = (): boolean => !document.activeElement || document.activeElement.matches('body, main');
 
   const hold = (element: HTMLElement): void => {
     const layer = element.closest(LAYERS);
@@ -30,6 +32,7 @@ export function keepFocus(document: Document): void {
     focused = { element, place };
     layers.delete(layer);
     layers.set(layer, focused);
+    for (const former of layers.keys()) if (former && !former.isConnected) layers.delete(former);
   };
   const moveOn = (): void => {
     const main = document.querySelector('main');
@@ -37,17 +40,28 @@ export function keepFocus(document: Document): void {
     const dialogs = document.querySelectorAll(`:is(${DIALOGS}):not(.overlay-hidden)`);
     if (!main || [...dialogs].some((dialog) => !layers.has(dialog))) return;
     for (const [layer, held] of [...layers].reverse()) {
-      const target = held.element.isConnected ? held.element : findNeighbour(held, main);
+      const isThere = held.element.isConnected;
+      if (isThere && isByFinger() && held.element.matches(':read-write')) return;
+      const target = isThere ? held.element : findNeighbour(held, main);
       if (target) {
         // It may be disabled for now.
         hold(target);
-        return focusElement(target);
+        return focusInPlace(target);
       }
       layers.delete(layer);
     }
-    focusElement(main);
+    focusInPlace(main);
   };
 
+  // Safari gives a pressed button no focus.
+  document.addEventListener(
+    'click',
+    ({ target }) => {
+      const button = isLost() && (target as Element).closest<HTMLElement>(BUTTONS);
+      if (button) hold(button);
+    },
+    { capture: true },
+  );
   document.addEventListener('focusin', ({ target }) => hold(target as HTMLElement));
   document.addEventListener('focusout', ({ target }) =>
     setTimeout(() => {
@@ -66,7 +80,7 @@ export function keepFocus(document: Document): void {
     const { element } = focused;
     if (!element.isConnected)
       setTimeout(() => isLost() && element === focused?.element && moveOn(), HEARD_AS_LOST_MS);
-    else if (changes.some((change) => concerns(change, element))) focusElement(element);
+    else if (changes.some((change) => concerns(change, element))) focusInPlace(element);
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
 
