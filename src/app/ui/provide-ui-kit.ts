@@ -22,7 +22,7 @@ export function provideUiKit(): EnvironmentProviders {
           injector.get(BackButtonService),
         );
       }
-      retryImport(() => import('@core/focus/departures.service')).subscribe(({ DeparturesService }) =>
+      retryImport(() => import('./lists/departures.service')).subscribe(({ DeparturesService }) =>
         injector.get(DeparturesService),
       );
       // It brings the ripples, and what the kit does about a phone's keyboard and Back button.

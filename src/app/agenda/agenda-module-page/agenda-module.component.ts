@@ -271,9 +271,8 @@ export class AgendaModuleComponent implements OnDestroy {
     const content = this.content()?.nativeElement;
     const id = this.returnTo() ?? this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);
-    // Who has pressed nothing yet isn't looking for the keyboard: no ring for them.
-    const focusVisible = navigator.userActivation.hasBeenActive ? undefined : false;
-    if (content) focusElement(title ?? content, { preventScroll: true, focusVisible });
+    // It would look selected, and nobody has gone there. The next Tab shows where the keyboard is.
+    if (content) focusElement(title ?? content, { preventScroll: true, focusVisible: false });
   }
 
   private announceResults(): void {

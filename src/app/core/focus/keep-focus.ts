@@ -1,6 +1,6 @@
-import { getFocusTargets } from './focus-trap';
-import { BUTTONS, focusInPlace, isByFinger } from './press';
+import { focusElement, getFocusTargets } from './focus-trap';
 
+export const BUTTONS = 'a, button, ion-button, ion-item, [role="button"]';
 const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
 const LAYERS = `${DIALOGS}, ov-notifications`;
 /** Screen readers are silent about a focus that comes straight from an element that has gone. */
@@ -41,16 +41,16 @@ export function keepFocus(document: Document): void {
     if (!main || [...dialogs].some((dialog) => !layers.has(dialog))) return;
     for (const [layer, held] of [...layers].reverse()) {
       const isThere = held.element.isConnected;
-      if (isThere && isByFinger() && held.element.matches(':read-write')) return;
+      if (isThere && matchMedia('(pointer: coarse)').matches && held.element.matches(':read-write')) return;
       const target = isThere ? held.element : findNeighbour(held, main);
       if (target) {
         // It may be disabled for now.
         hold(target);
-        return focusInPlace(target);
+        return focusElement(target, { preventScroll: true });
       }
       layers.delete(layer);
     }
-    focusInPlace(main);
+    focusElement(main, { preventScroll: true });
   };
 
   // Safari gives a pressed button no focus.
@@ -80,7 +80,8 @@ export function keepFocus(document: Document): void {
     const { element } = focused;
     if (!element.isConnected)
       setTimeout(() => isLost() && element === focused?.element && moveOn(), HEARD_AS_LOST_MS);
-    else if (changes.some((change) => concerns(change, element))) focusInPlace(element);
+    else if (changes.some((change) => concerns(change, element)))
+      focusElement(element, { preventScroll: true });
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
 }
 
@@ -90,26 +91,22 @@ function concerns({ type, target, removedNodes }: MutationRecord, element: HTMLE
     : [...removedNodes].some((node) => node.contains(element));
 }
 
-/** The nearest thing around where an element was; none where the page or the dialog has been emptied. */
-function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement | undefined {
-  const { startContainer, startOffset } = place;
-  const gone = element.getRootNode() as Element;
-  const siblings = [...startContainer.childNodes];
-  const isElement = (node: Node): boolean => node instanceof Element;
-  const former = siblings.slice(0, startOffset).filter(isElement).at(-1);
-  const row = siblings.slice(startOffset).find(isElement) ?? former;
+/** What takes the keyboard where an element has gone; nothing where the page or the dialog has been emptied. */
+export function findNeighbour({ element, place }: Held, main: Element): HTMLElement | undefined {
+  const { startContainer } = place;
   let region = startContainer instanceof Element ? startContainer : startContainer.parentElement;
+  const isAfter = (other: Element): boolean => place.comparePoint(other, 0) > 0;
+  const rows = [...(region?.children ?? [])];
+  const row = rows.find(isAfter) ?? rows.at(-1);
+  // A second press must not do something else.
+  const sameButton = row && getTargets(row).find((target) => getLabel(target) === getLabel(element));
+  if (sameButton) return sameButton;
   for (; region && !region.contains(main); region = region.parentElement) {
-    // A text field would have a phone cover half the page with its keyboard.
-    const targets = getFocusTargets(region).filter((target) => !target.matches(':read-write'));
+    const targets = getTargets(region);
     const neighbour =
-      // The same button of the next row, or of the one before: a second press must not do something else.
-      targets.find((target) => row?.contains(target) && getLabel(target) === getLabel(element)) ??
       region.querySelector<HTMLElement>('[cdkFocusInitial]') ??
-      targets.find((target) => place.comparePoint(target, 0) > 0) ??
-      // The last row leaves it to the one before; what stood below a list, to the first one in sight.
-      targets.find((target) => former?.nodeName === gone.nodeName && former.contains(target)) ??
-      targets.find((target) => target.getBoundingClientRect().top >= main.getBoundingClientRect().top) ??
+      targets.find(isAfter) ??
+      targets.at(-1) ??
       // It leaves it to what it has loaded.
       region.querySelector<HTMLElement>('ov-loading-spinner');
     if (neighbour) return neighbour;
@@ -117,4 +114,8 @@ function findNeighbour({ element, place }: Held, main: HTMLElement): HTMLElement
   return undefined;
 }
 
-const getLabel = ({ ariaLabel, textContent }: Element): string | null => ariaLabel ?? textContent;
+/** A text field would have a phone cover half the page with its keyboard. */
+export const getTargets = (region: Element): HTMLElement[] =>
+  getFocusTargets(region).filter((target) => !target.matches(':read-write'));
+
+export const getLabel = ({ ariaLabel, textContent }: Element): string | null => ariaLabel ?? textContent;

@@ -1,31 +1,26 @@
-import { afterNextRender, booleanAttribute, Directive, ElementRef, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { animationFrames, fromEvent, merge, startWith, take, takeUntil } from 'rxjs';
+import {
+  afterNextRender,
+  booleanAttribute,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+import { holdInView } from './hold-in-view';
 
-const FRAMES = 10;
-const READER_ACTS = ['keydown', 'pointerdown', 'wheel'];
-
-/**
- * Scrolls its element into view once it has been drawn, and holds it there for some frames: of the cards above
- * it, some turn out taller than estimated, and others join their list only then. It lets go as soon as the reader
- * does anything. Only the first value counts.
- */
+/** Scrolls its element into view once it has been drawn. Only the first value counts. */
 @Directive({ selector: '[ovScrollTo]' })
 export class ScrollToDirective {
-  private readonly host = inject<ElementRef<Element>>(ElementRef).nativeElement;
-
   readonly ovScrollTo = input(true, { transform: booleanAttribute });
 
   constructor() {
-    const untilDestroyed = takeUntilDestroyed();
+    const destroyRef = inject(DestroyRef);
+    const host = inject<ElementRef<Element>>(ElementRef).nativeElement;
     afterNextRender(() => {
       if (!this.ovScrollTo()) return;
-      const readerActs$ = merge(
-        ...READER_ACTS.map((type) => fromEvent(document, type, { capture: true, passive: true })),
-      );
-      animationFrames()
-        .pipe(startWith(undefined), take(FRAMES), takeUntil(readerActs$), untilDestroyed)
-        .subscribe(() => this.host.scrollIntoView({ behavior: 'instant', block: 'start' }));
+      const held = holdInView(() => host.scrollIntoView({ behavior: 'instant', block: 'start' }));
+      destroyRef.onDestroy(() => held.unsubscribe());
     });
   }
 }

@@ -1,0 +1,141 @@
+import { inject, Injectable } from '@angular/core';
+import { Navigation, NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { filter, fromEvent, map, take, takeUntil, timer } from 'rxjs';
+import { focusElement } from '@core/focus/focus-trap';
+import { BUTTONS, getLabel, getTargets } from '@core/focus/keep-focus';
+import { getNavigationInfo } from '@core/routing/navigation-info';
+import { pathOf } from '@core/routing/path-segments';
+import { holdInView, readerActs$ } from '@ui/scrolling/hold-in-view';
+
+const LOADING_MS = 5000;
+const STEP_MS = 100;
+/** That of `ov-search-bar`, and the agenda's own. */
+const SEARCH_FIELD = 'main input[enterkeyhint="search"]';
+const FOUND = 'main :is(ov-found-count:not(:empty), .searched [data-row])';
+
+interface Departure {
+  /** The row from which somebody has left or, if what they had pressed is out of sight, the first one that they saw. */
+  row?: string;
+  /** Its place in the list, which may have to load more pages to hold it again. */
+  place: number;
+  /** What was pressed. */
+  label: string | null;
+  /** Where it stood on the screen. */
+  top: number;
+  /** What the list was searched for. */
+  search?: string;
+}
+
+/** Who comes back to a page finds it searched as it was, and is at the row or button that has led away. */
+@Injectable({ providedIn: 'root' })
+export class DeparturesService {
+  private readonly departures = new Map<string, Departure>();
+
+  constructor() {
+    const router = inject(Router);
+    let path = pathOf(router.url);
+    let pressed: Element | undefined;
+    let label: string | null = null;
+    let departure = getDeparture(label);
+    fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(({ target }) => {
+      const element = target as Element;
+      // What is pressed in a menu or dialog leads away from where that was opened.
+      if (!element.matches('main *')) return;
+      pressed = element.closest(BUTTONS) ?? element;
+      // A busy button may look otherwise.
+      label = getLabel(pressed);
+    });
+    router.events.subscribe((event) => {
+      if (event instanceof NavigationStart) departure = getDeparture(label, pressed);
+      if (!(event instanceof NavigationEnd)) return;
+      const former = path;
+      path = pathOf(event.urlAfterRedirects);
+      if (path === former) return;
+      this.departures.set(former, departure);
+      const left = this.departures.get(path);
+      if (left && isBack(router.currentNavigation())) this.lead(left);
+    });
+  }
+
+  /** The row may take a while to load; whoever goes on meanwhile is left alone. The page itself has the focus first. */
+  private lead(left: Departure): void {
+    timer(STEP_MS, STEP_MS)
+      .pipe(
+        take(LOADING_MS / STEP_MS),
+        takeUntil(readerActs$),
+        filter(() => isSearched(left)),
+        map(() => findTarget(left)),
+        filter((target) => target !== undefined),
+        take(1),
+      )
+      .subscribe((target) => {
+        focusElement(target);
+        holdInView(() => scrollTo(target.closest<HTMLElement>('[data-row]') ?? target, left.top));
+      });
+  }
+}
+
+const isBack = (navigation: Navigation | null): boolean =>
+  navigation?.trigger === 'popstate' || !!getNavigationInfo(navigation).isBack;
+
+function getDeparture(label: string | null, pressed?: Element): Departure {
+  const rows = getRows();
+  const anchor = [...(pressed ? [pressed] : []), ...rows].find(isInSight);
+  const row = anchor?.closest<HTMLElement>('[data-row]');
+  return {
+    label,
+    row: row?.dataset['row'],
+    place: getPlace(rows, row),
+    top: (row ?? anchor)?.getBoundingClientRect().top ?? 0,
+    search: document.querySelector<HTMLInputElement>(SEARCH_FIELD)?.value,
+  };
+}
+
+/** Types the search again, and tells whether the list follows it. */
+function isSearched({ search }: Departure): boolean {
+  const field = document.querySelector<HTMLInputElement>(SEARCH_FIELD);
+  if (!search || !field) return !search;
+  if (field.value !== search) {
+    field.value = search;
+    field.dispatchEvent(new Event('input'));
+  }
+  return !!document.querySelector(FOUND);
+}
+
+function findTarget({ row, place, label, top }: Departure): HTMLElement | undefined {
+  const rows = getRows();
+  const region = row
+    ? rows.find(({ dataset }) => dataset['row'] === row)
+    : document.querySelector<HTMLElement>('main');
+  const targets = region ? getTargets(region) : [];
+  const target = targets.find((other) => getLabel(other) === label) ?? (row ? targets[0] : undefined);
+  if (target || !row) return target;
+  // It may have to come near to be drawn, and the last row to be followed by more.
+  if (region) scrollTo(region, top);
+  else if (place > getPlace(rows, rows.at(-1))) rows.at(-1)?.scrollIntoView();
+  return undefined;
+}
+
+function scrollTo(element: HTMLElement, top: number): void {
+  const shift = element.getBoundingClientRect().top - top;
+  if (shift) getScroller(element)?.scrollBy({ top: shift, behavior: 'instant' });
+}
+
+/** That of the kit's `ion-content` lies inside its shadow root. */
+function getScroller(element: Element): Element | null {
+  let scroller: Element | null = element;
+  while (scroller && !/auto|scroll/.test(getComputedStyle(scroller).overflowY))
+    scroller = scroller.assignedSlot ?? scroller.parentElement;
+  return scroller;
+}
+
+const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
+
+/** Counted from 1. A very long list holds only some of its rows. */
+const getPlace = (rows: HTMLElement[], row?: HTMLElement | null): number =>
+  row ? Number(row.ariaPosInSet ?? rows.indexOf(row) + 1) : 0;
+
+function isInSight(element: Element): boolean {
+  const { top, bottom } = element.getBoundingClientRect();
+  return top >= 0 && bottom > 0 && top < innerHeight;
+}
