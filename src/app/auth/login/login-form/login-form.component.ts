@@ -31,6 +31,7 @@ import { focusElement } from '@core/focus/focus-trap';
 import { MfaQrCode } from '@core/login/auth.models';
 import { AppLanguage } from '@core/store/app-settings.models';
 import { SidebarService } from '@shell/layout/sidebar.service';
+import { focusWrongField } from '@ui/forms/focus-wrong-field';
 import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { AnimationComponent } from '@ui/frame/animation/animation.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -245,7 +246,7 @@ export class LoginFormComponent {
 
   protected submit(): void {
     if (this.submitting()) return;
-    if (this.form.invalid) return this.host.querySelector<HTMLElement>('input.ng-invalid')?.focus();
+    if (this.form.invalid) return focusWrongField(this.host);
     const { passcode, email, password, mfaTrust, mfaCode: characters } = this.form.getRawValue();
     const mfaCode = characters.join('');
     // Without the names that the step doesn't ask for.

@@ -9,6 +9,7 @@ import {
   PASSWORD_RULES,
   PasswordRequirementsComponent,
 } from '@auth/forms/password-requirements/password-requirements.component';
+import { focusWrongField } from '@ui/forms/focus-wrong-field';
 import { TextFieldComponent } from '@ui/forms/text-field/text-field.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 
@@ -41,6 +42,6 @@ export class PasswordResetFormComponent {
   protected submit(): void {
     if (this.submitting()) return;
     if (this.form.valid) this.submitPasswordReset.emit(this.form.getRawValue().password);
-    else this.host.querySelector<HTMLElement>('input.ng-invalid')?.focus();
+    else focusWrongField(this.host);
   }
 }

@@ -1,11 +1,9 @@
 import {
-  afterNextRender,
   Component,
   computed,
   DestroyRef,
   ElementRef,
   inject,
-  Injector,
   input,
   OnChanges,
   output,
@@ -25,6 +23,7 @@ import { AppSettings } from '@core/store/app-settings.models';
 import { DraftsService } from '@core/store/drafts.service';
 import { PeopleApiService } from '@people/people-api.service';
 import { PeopleVisibility } from '@people/people.models';
+import { focusWrongField } from '@ui/forms/focus-wrong-field';
 import { TagListComponent } from '@ui/tags/tag-list/tag-list.component';
 import { ImageUploadPickerComponent } from '@ui/upload/image-upload-picker/image-upload-picker.component';
 import { ChiplistOption } from '../form-input-chiplist/chiplist-option';
@@ -66,7 +65,6 @@ const PROGRESS_INTERVAL = 350;
 export class UserProfileFormComponent implements OnChanges {
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
   private readonly peopleApi = inject(PeopleApiService);
   private readonly progressService = inject(UserProfileProgressService);
 
@@ -133,10 +131,7 @@ export class UserProfileFormComponent implements OnChanges {
 
   protected onSubmit(): void {
     if (this.isBusy()) return;
-    if (this.form.invalid) {
-      this.focusFirstError();
-      return;
-    }
+    if (this.form.invalid) return focusWrongField(this.host);
     this.submitForm.emit(toProfileUpdate(this.form, this.person(), this.customFields(), this.socialInfo()));
     this.form.markAsPristine();
   }
@@ -161,12 +156,6 @@ export class UserProfileFormComponent implements OnChanges {
 
   private getEntered(): ProfileFormValue {
     return this.form.getRawValue() as ProfileFormValue;
-  }
-
-  private focusFirstError(): void {
-    afterNextRender(() => this.host.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus(), {
-      injector: this.injector,
-    });
   }
 }
 

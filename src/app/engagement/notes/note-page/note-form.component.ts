@@ -15,6 +15,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DraftsService } from '@core/store/drafts.service';
+import { focusWrongField } from '@ui/forms/focus-wrong-field';
 import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import { getNoteDraft, showNoteText } from '../note-draft';
@@ -35,7 +36,7 @@ import { Note } from '../notes.models';
       <div>
         <label>
           {{ 'NOTES_GENERAL_TITLE' | translate }}
-          <input #title formControlName="title" dir="auto" required [readOnly]="submittingNote()" />
+          <input formControlName="title" dir="auto" required [readOnly]="submittingNote()" />
         </label>
         <ov-form-control-error controlName="title" />
       </div>
@@ -60,6 +61,7 @@ import { Note } from '../notes.models';
 })
 export class NoteFormComponent {
   private readonly drafts = inject(DraftsService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly noteId = input.required<number>();
   readonly note = input<Note>();
@@ -73,7 +75,6 @@ export class NoteFormComponent {
     text: '',
   });
 
-  private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
   private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
   private readonly draft = computed(() => getNoteDraft(this.drafts, this.noteId()));
 
@@ -95,7 +96,7 @@ export class NoteFormComponent {
   }
 
   protected submit(): void {
-    if (this.form.invalid) this.title().nativeElement.focus();
+    if (this.form.invalid) focusWrongField(this.host);
     else if (!this.submittingNote()) this.submitNote.emit(this.form.getRawValue());
   }
 }

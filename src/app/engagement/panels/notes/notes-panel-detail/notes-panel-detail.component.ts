@@ -9,7 +9,6 @@ import {
   input,
   signal,
   untracked,
-  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -20,6 +19,7 @@ import { DialogService } from '@core/dialogs/dialog.service';
 import { showNoteText } from '@engagement/notes/note-draft';
 import { NoteImagesComponent } from '@engagement/notes/note-images/note-images.component';
 import { Note, NoteContent } from '@engagement/notes/notes.models';
+import { focusWrongField } from '@ui/forms/focus-wrong-field';
 import { FormControlErrorComponent } from '@ui/forms/form-control-error/form-control-error.component';
 import { GrowingTextAreaDirective } from '@ui/text-areas/growing-text-area.directive';
 import {
@@ -55,12 +55,11 @@ type ImageUploadStatus = EnumValue<typeof ImageUploadStatus>;
 export class NotesPanelDetailComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(DialogService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly store = inject(NotesPanelStoreService);
 
   /** None for a new one. */
   readonly note = input<Note>();
-
-  private readonly titleField = viewChild.required<ElementRef<HTMLElement>>('title');
 
   protected readonly form = inject(NonNullableFormBuilder).group({
     title: ['', [Validators.required, Validators.maxLength(128)]],
@@ -98,7 +97,7 @@ export class NotesPanelDetailComponent {
   constructor() {
     // Before the browser tells screen readers that nothing has the keyboard: they would miss the field.
     afterNextRender(() => {
-      if (!this.note() && document.activeElement === document.body) this.titleField().nativeElement.focus();
+      if (!this.note() && document.activeElement === document.body) this.host.querySelector('input')?.focus();
     });
     effect(() => {
       const { title, body } = untracked(this.store.draft().value) ?? this.note() ?? {};
@@ -152,7 +151,7 @@ export class NotesPanelDetailComponent {
 
   private save(): void {
     if (this.isClosing()) return;
-    if (!this.validate()) return this.titleField().nativeElement.focus();
+    if (!this.validate()) return focusWrongField(this.host);
     this.isClosing.set(true);
     this.store
       .saveNote(this.keep())
