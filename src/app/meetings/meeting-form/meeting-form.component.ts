@@ -259,7 +259,7 @@ export class MeetingFormComponent {
     const { date, time, last_spawn_date, invite_message } = this.draft();
     if (this.selectedPeople().length === 0) {
       const message = this.existingMeeting() ? 'MEETING_ERROR_NO_PERSON_UPDATE' : 'MEETING_ERROR_NO_PERSON';
-      return { message, field: '.invitees > :last-child [cdkFocusInitial]' };
+      return { message, field: '#meeting-invitees > :last-child [cdkFocusInitial]' };
     }
     if (!time || !this.hasBookableDate()) {
       const field = this.hasBookableDate() ? 'ov-field-button button' : '#meeting-date';
@@ -271,7 +271,7 @@ export class MeetingFormComponent {
     if (invite_message.length > MESSAGE_LENGTH) {
       return { message: 'MEETING_ERROR_MAX_MESSAGE', field: 'textarea' };
     }
-    return this.hasPlace() ? undefined : { message: 'MEETING_ERROR_NO_LOCATION', field: '.clearable select' };
+    return this.hasPlace() ? undefined : { message: 'MEETING_ERROR_NO_LOCATION', field: '#meeting-place' };
   }
 
   private hasPlace(): boolean {
