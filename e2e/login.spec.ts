@@ -355,7 +355,12 @@ test('leads a visitor back to the page that they logged in from', async ({ page 
   await expect(page).toHaveURL('/demo/people/7');
 });
 
-test('a mistyped address or password and an outage are no dead ends', async ({ page, platform }) => {
+test('a mistyped address or password and an outage are no dead ends', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
+  allowErrors(/400.*login/);
   const email = page.getByLabel('Email Address');
   await page.goto('/demo/login');
   for (const beginAnew of [
@@ -376,7 +381,18 @@ test('a mistyped address or password and an outage are no dead ends', async ({ p
   await expect(page.getByText('It looks like something has gone wrong.')).toBeVisible();
   await page.getByRole('button', { name: 'Try again' }).click();
 
-  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
+  const password = page.getByRole('textbox', { name: 'Password' });
+  await expect(password).toBeFocused();
+  // What is typed next takes the place of the refused one.
+  for (const send of [
+    () => page.keyboard.press('Enter'),
+    () => page.getByRole('button', { name: 'Login' }).click(),
+  ]) {
+    await page.keyboard.type('Wr0ngpass!');
+    await expect(password).toHaveValue('Wr0ngpass!');
+    await send();
+    await acknowledge(page, 'Unable to log in');
+  }
   await page.keyboard.type(PASSWORD.toLowerCase());
   await page.keyboard.press('Enter');
   await expect(page.getByText('Must have a mix of uppercase and lowercase characters')).toBeVisible();

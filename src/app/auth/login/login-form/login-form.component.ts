@@ -226,16 +226,19 @@ export class LoginFormComponent {
     afterRenderEffect(() => {
       const step = this.loginStep();
       if (this.panel() !== 'form' || this.submitting()) return;
-      const isNewStep = step !== focusedStep;
+      const isRefused = step === focusedStep;
       focusedStep = step;
       // The kit's elements around the form draw their content only after this.
       setTimeout(async () => {
         // The menu that has led here holds the keyboard until it has closed.
         await this.sidebars.whenUncovered();
-        // What is typed after a refusal takes the place of what was refused.
-        if (!isNewStep) this.focusField('#password-input')?.select();
         // On a busy device this comes late, when somebody may be halfway through a code.
-        else if (!this.document.activeElement?.matches(OPEN_FIELD)) this.focusField();
+        if (!isRefused && this.document.activeElement?.matches(OPEN_FIELD)) return;
+        const wanted = isRefused && this.shows('password') ? '#password-input' : OPEN_FIELD;
+        const field = this.host.querySelector<HTMLInputElement>(wanted);
+        focusElement(field ?? this.host);
+        // What is typed next takes the place of what was refused.
+        if (isRefused) field?.select();
       });
     });
   }
@@ -293,13 +296,5 @@ export class LoginFormComponent {
       else control.disable();
     }
     if (step !== LoginStep.CheckEmail && controls.email.valid) this.lockedEmail.set(controls.email.value);
-  }
-
-  /** The wanted one if the step asks for it, else the first. */
-  private focusField(wanted = OPEN_FIELD): HTMLInputElement | null {
-    const find = (selector: string) => this.host.querySelector<HTMLInputElement>(selector);
-    const field = find(wanted) ?? find(OPEN_FIELD);
-    focusElement(field ?? this.host);
-    return field;
   }
 }
