@@ -1,6 +1,6 @@
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
-import { expectToPlay } from './playing.ts';
+import { expectToPlay, position } from './playing.ts';
 
 const LIST = '/demo/modules/12/videolibrary';
 const SECTIONS = '/demo/modules/13/videolibrary';
@@ -92,6 +92,12 @@ test('a video plays and is liked, and a late like counts for no other', async ({
   open();
   await expectToPlay(page);
   await expect(page).toHaveTitle(/Living with the tide/);
+
+  // Screen readers say where it stands when one moves it, and don't count the seconds.
+  const slider = page.getByRole('slider', { name: 'Seek' });
+  await slider.press('Home');
+  await expect.poll(() => position(page)).toBeGreaterThan(1.5);
+  await expect(slider).toHaveAttribute('aria-valuetext', '0 seconds of 10 minutes');
 
   const like = page.getByRole('button', { name: 'Like this video' });
   const count = page.locator('ov-fab-button').last();

@@ -19,6 +19,7 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import type MuxPlayerElement from '@mux/mux-player';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type MediaTimeRange from 'media-chrome/dist/media-time-range.js';
 import { NEVER, Observable, switchMap } from 'rxjs';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { EnvironmentService } from '@core/services/environment.service';
@@ -28,6 +29,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { PlaybackTokens } from '../video.models';
 import { PopOutService } from './pop-out.service';
+import { quietenSlider } from './quieten-slider';
 import { StreamType } from './stream-type';
 
 /** Plays one recording or live stream to people who are signed in. */
@@ -124,7 +126,9 @@ export class MuxPlayerComponent implements OnDestroy {
     void this.loadLibrary();
     effect(() => {
       const player = this.player();
-      if (player) this.popOut.protect(player);
+      if (!player) return;
+      this.popOut.protect(player);
+      quietenTimeLine(player);
     });
     effect(() => turnSpinner(this.player(), this.isWaiting()));
     effect(() => {
@@ -186,10 +190,30 @@ export class MuxPlayerComponent implements OnDestroy {
   }
 }
 
+const controlsOf = (player?: MuxPlayerElement) =>
+  player?.shadowRoot?.querySelector('media-theme')?.shadowRoot;
+
+/** Where the video stands is said on arrival and when one moves it. */
+function quietenTimeLine(player: MuxPlayerElement): void {
+  controlsOf(player)?.addEventListener('focusin', ({ target }) => {
+    const timeLine = target as MediaTimeRange;
+    if (timeLine.localName !== 'media-time-range') return;
+    const tell = quietenSlider(timeLine.range);
+    const tellTime = () => {
+      timeLine.mediaCurrentTime = player.currentTime;
+      tell();
+    };
+    timeLine.oninput = tellTime;
+    // A mouse has moved it before it gets the focus.
+    tellTime();
+  });
+}
+
 /** Unseen, the library's spinner would turn on, and have the page drawn anew sixty times a second. */
 function turnSpinner(player: MuxPlayerElement | undefined, turns: boolean): void {
-  const controls = player?.shadowRoot?.querySelector('media-theme')?.shadowRoot;
-  const spinner = controls?.querySelector('media-loading-indicator')?.shadowRoot?.querySelector('svg');
+  const spinner = controlsOf(player)
+    ?.querySelector('media-loading-indicator')
+    ?.shadowRoot?.querySelector('svg');
   if (turns) spinner?.unpauseAnimations();
   else spinner?.pauseAnimations();
 }
