@@ -240,6 +240,13 @@ test('a picture is zoomed, and its commentary heard from any place', async ({ pa
   await expect(player).toContainText(/00:0[1-9] \/ 01:15/);
   await player.locator('ion-range').first().click();
   await expect(player).toContainText(/00:(39|4\d) \//);
+
+  // Screen readers say the time when one moves it, and don't count the seconds.
+  const slider = player.getByRole('slider', { name: 'Position' });
+  await slider.press('ArrowRight');
+  const told = (await slider.getAttribute('aria-valuetext'))!;
+  await expect(player).not.toContainText(`${told} /`);
+  await expect(slider).toHaveAttribute('aria-valuetext', told);
   await player.getByRole('button', { name: 'Volume' }).click();
   await expect(page.getByRole('slider', { name: 'Volume' })).toHaveAttribute('aria-valuenow', '0.5');
   await page.keyboard.press('Escape');

@@ -2,10 +2,12 @@ import { Component, computed, effect, inject, input, OnInit, untracked } from '@
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonRange } from '@ionic/angular/ion-range';
+import type { RangeCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DurationPipe } from '@ui/pipes/duration.pipe';
+import { quietenSlider } from '@video/player/quieten-slider';
 import { AudioPlaybackService } from './audio-playback.service';
 
 const HOUR = 3600;
@@ -57,12 +59,26 @@ export class AudioPlayerComponent implements OnInit {
     else this.playback.play();
   }
 
-  protected seekProgressDrop({ value }: { value: unknown }): void {
-    this.playback.playFrom(this.positionFromPercent(Number(value)));
+  protected enterSlider(slider: HTMLElement): void {
+    quietenSlider(slider.shadowRoot!.activeElement as HTMLElement);
+    this.tellTime(slider);
+  }
+
+  protected seekProgressDrop({ detail, target }: RangeCustomEvent): void {
+    this.playback.playFrom(this.positionFromPercent(Number(detail.value)));
+    this.tellTime(target);
   }
 
   protected updateVolume({ value }: { value: unknown }): void {
     this.playback.setVolume(Number(value));
+  }
+
+  /** To who is at the slider. It would say a percentage itself. */
+  private tellTime(slider: HTMLElement): void {
+    const knob = slider.shadowRoot!.activeElement;
+    if (!knob) return;
+    knob.ariaValueNow = String(this.progress());
+    knob.ariaValueText = this.currentTime();
   }
 
   private positionFromPercent(percent: number): number {
