@@ -184,7 +184,7 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await back();
   await expect(form).toBeVisible();
   platform.publish(channel, 'video_call_declined', { cancelled_by: 2, first_name: 'Bob' });
-  await expect(page.getByRole('dialog')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Unavailable' })).toBeVisible();
   await back();
   await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
   await expect(form).toBeVisible();

@@ -59,15 +59,17 @@ test('a session is booked once somebody has said yes', async ({
   const question = page.getByText('Would you like to add this session to your event schedule?');
   await signIn('bob@example.org', 'demo');
   await page.goto(pageOf(901));
+  const add = page.getByRole('button', { name: 'Add to your schedule' });
+  await expect(add).toBeVisible();
   await page.waitForLoadState('networkidle');
 
   await context.setOffline(true);
-  await page.getByRole('button', { name: 'Add to your schedule' }).click();
+  await add.click();
   await expect(question).toBeVisible();
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(question).toBeHidden();
   await context.setOffline(false);
-  await page.getByRole('button', { name: 'Add to your schedule' }).click();
+  await add.click();
   expect(bookings()).toHaveLength(0);
   await page.getByRole('button', { name: 'Yes' }).click();
 
@@ -79,7 +81,7 @@ test('a session is booked once somebody has said yes', async ({
   await page.reload();
   await remove.click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await page.getByRole('button', { name: 'Add to your schedule' }).click();
+  await add.click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Session added to your event schedule')).toBeVisible();
 });
