@@ -33,7 +33,7 @@ test.describe('a player', () => {
 
   test('tries codes until one solves three challenges', async ({ page, platform }) => {
     await page.goto(MODULE);
-    await expect(button(page, 'Incomplete')).toHaveAttribute('aria-current', 'page');
+    await expect(button(page, 'Incomplete')).toHaveAttribute('aria-pressed', 'true');
     await expect(page.getByText('1 / 4')).toBeVisible();
     await expect(listed(page)).toHaveText([/guiding light/, /harbour riddle/]);
 

@@ -11,7 +11,7 @@ import { PlayerButtonComponent } from './player-button.component';
   template: `
     <div class="card" [class.first]="item().position === 1" [class.own]="isCurrentUser()">
       <strong class="position">{{ item().position }}</strong>
-      <ov-player-button [person]="item().person_inline" (clicked)="profileIconClicked.emit()" />
+      <ov-player-button [player]="item()" (clicked)="profileIconClicked.emit()" />
       <div class="player">
         <ov-person-name [person]="item().person_inline" [excludes]="['title', 'pronouns']" />
         <span class="score">{{ item().score }} {{ 'GAMIFICATION_POINTS' | translate }}</span>

@@ -13,7 +13,7 @@ import { PlayerButtonComponent } from './player-button.component';
       <ov-svg-icon name="crown" />
     }
     <ov-player-button
-      [person]="item().person_inline"
+      [player]="item()"
       [size]="position() === 'first' ? 'xxlarge' : 'large'"
       (clicked)="profileIconClicked.emit()"
     />

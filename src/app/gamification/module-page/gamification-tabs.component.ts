@@ -33,7 +33,7 @@ const TABS: { tabRoute?: GamificationTabRoute; icon: string; label: string }[] =
         @if (tab.tabRoute; as tabRoute) {
           <button
             type="button"
-            [attr.aria-current]="tabRoute === activeRoute() ? 'page' : null"
+            [attr.aria-pressed]="tabRoute === activeRoute()"
             (click)="tabClick.emit({ tabRoute })"
           >
             <span class="icon"><ov-icon [name]="tab.icon" /></span>
