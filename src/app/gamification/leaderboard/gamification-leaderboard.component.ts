@@ -24,8 +24,8 @@ const PODIUM_PLACES = 3;
       @for (row of list(); track row.slot) {
         @boundary {
           <ov-gamification-leaderboard-item
-            data-row
             role="listitem"
+            [attr.data-row]="row.person"
             [attr.aria-posinset]="row.position"
             [item]="row"
             [isCurrentUser]="row.person === personId()"

@@ -28,7 +28,7 @@ type Edge = 'start' | 'end';
  *         [ovInfiniteScrollHasReachedStart]="hasReachedStart()" (ovInfiniteScrollReachStart)="store.prevPage()">
  *       <div>
  *         @for (venue of venues(); track venue.id) {
- *           <ov-venue-card data-row [venue]="venue" />
+ *           <ov-venue-card [attr.data-row]="venue.id" [venue]="venue" />
  *         }
  *       </div>
  *
