@@ -175,7 +175,13 @@ test('my surveys lists what I have answered outside live polls, and mails it', a
   ]);
 });
 
-test('the survey beside a session ends without a button', async ({ page, platform }) => {
+test('the survey beside a session leads from title to title, and ends without a button', async ({
+  page,
+  platform,
+}) => {
+  for (const { polls } of platform.data.pollGroups)
+    for (const question of polls) question.title = `${question.title} `.repeat(30);
+  await page.setViewportSize({ width: 390, height: 700 });
   const session = platform.data.sessions.find(({ survey }) => survey === 3)!;
   await page.goto(`/demo/session/${session.id}`);
   await page.getByRole('tab', { name: 'Feedback' }).click();
@@ -183,6 +189,7 @@ test('the survey beside a session ends without a button', async ({ page, platfor
   await expect(button(page, 'Go to previous question')).toBeHidden();
   await answer(page, '5 Stars');
   await expect(progress(page)).toHaveText('2 of 2');
+  await expect(progress(page)).toBeInViewport();
   await page.getByRole('textbox').fill('More time');
   await page.setViewportSize({ width: 820, height: 1180 });
   await page.getByRole('tab', { name: 'Feedback' }).click();

@@ -1,4 +1,6 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { skip } from 'rxjs';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
 import { PollItemHelpers } from '../poll-item-helpers';
@@ -86,12 +88,9 @@ export class SurveyStepComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    let isFirst = true;
-    afterRenderEffect(() => {
-      this.index();
-      // "Submit" stands below a long question, and the next one begins above it.
-      if (!isFirst) host.firstElementChild?.scrollIntoView({ block: 'nearest' });
-      isFirst = false;
-    });
+    // "Submit" stands below a long question, and the next one begins above it.
+    toObservable(this.index)
+      .pipe(skip(1))
+      .subscribe(() => host.firstElementChild?.scrollIntoView({ block: 'nearest' }));
   }
 }
