@@ -210,6 +210,22 @@ describe('PaginatedResourceStore', () => {
     expect(getIds()).toHaveLength(16);
   });
 
+  it.each([
+    ['refreshRows', 'nextPage'],
+    ['nextPage', 'refreshRows'],
+  ] as const)('neither loses nor revives a row between %s and %s', (...calls) => {
+    store.initialise({ page: 1, limit: 16 });
+    answer();
+    removeHere(3);
+    for (const call of calls) store[call]();
+    removeHere(9);
+    answer();
+    expect(getIds()).toEqual(server.rows.slice(0, 30).map(({ id }) => id));
+    loadNextPage();
+
+    expect(getIds()).toEqual(server.rows.slice(0, 46).map(({ id }) => id));
+  });
+
   it('changes single rows and the count', () => {
     server.rows.length = 3;
     store.initialise({ page: 1 });

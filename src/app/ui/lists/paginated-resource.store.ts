@@ -12,6 +12,7 @@ import {
   skip,
   Subscription,
   switchMap,
+  take,
   takeUntil,
   tap,
 } from 'rxjs';
@@ -199,10 +200,16 @@ export abstract class PaginatedResourceStore<T, Q extends PageQuery = PageQuery>
   }
 
   private reloadRows(): Observable<unknown> {
-    const { query } = this.get();
-    return rereadRows(this.get(), query.limit ?? 0, (range) =>
-      this.readRows({ ...query, page: 1 }, range),
-    ).pipe(
+    // An answer from before a page came or a row changed would undo that.
+    return this.select(({ isLoading, resource }) => !isLoading && resource.results).pipe(
+      switchMap((held) => {
+        if (!held) return EMPTY;
+        const { query } = this.get();
+        return rereadRows(this.get(), query.limit ?? 0, (range) =>
+          this.readRows({ ...query, page: 1 }, range),
+        );
+      }),
+      take(1),
       // The list has begun anew in the meantime.
       takeUntil(
         this.query$.pipe(
