@@ -5,7 +5,8 @@ const TARGETS = ':is(a[href], button, [tabindex]):not(:disabled, :scope [role="g
 
 /**
  * Makes a row of people's pictures, or all that can be pressed in a list of messages, one stop of the Tab key. The
- * arrows, Home and End move inside it. A text field in it, in a `role="group"` with its buttons, stays as it is.
+ * arrows, Home and End move inside it. They don't where an answer is written: in a text field the arrows are needed for
+ * the text, and Tab for the buttons beside it. Such a box is known by the `role="group"` around both.
  */
 @Directive({
   selector: '[ovOneStop]',
