@@ -151,7 +151,8 @@ test.describe('signed in', () => {
 
     expectStill = await scrollTo(page, 'top');
     await expect(button(page, 'Check-in')).toBeAttached();
-    await expect(cards(page)).toHaveCount(30);
+    // With Bob's, and with the one that it has pushed out of the first page.
+    await expect(cards(page)).toHaveCount(31);
     await expectStill();
 
     await button(page, 'New posts').click();

@@ -13,6 +13,7 @@ import {
   FeedPostComment,
   FeedPostFields,
   FeedPostsPage,
+  POSTS_PER_PAGE,
   ReportReason,
 } from './activity-feed.models';
 
@@ -33,7 +34,7 @@ export class ActivityFeedApiService {
     return this.http
       .get<Omit<FeedPostsPage, 'number'>>(ApiUrls.fullUrl(appName, '/feedposts/table/'), {
         ...options,
-        params: { module__module: moduleId, offset: page * limit, limit },
+        params: { module__module: moduleId, offset: page * POSTS_PER_PAGE, limit },
       })
       .pipe(map((answer) => ({ ...answer, results: answer.results.map(this.complete), number: page })));
   }

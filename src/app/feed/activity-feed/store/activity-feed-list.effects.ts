@@ -186,8 +186,10 @@ export class ActivityFeedListEffects {
 
   private fetchPage(moduleId: number, position: ListSide, list: ActivityFeedListState): Observable<Action> {
     const number = getAdjoiningNumber(position, list.pages) ?? 0;
+    // The posts of others have pushed the last ones of the page above out of it since.
+    const limit = POSTS_PER_PAGE + (position === 'top' ? list.newPosts.length : 0);
     return this.request(
-      (appName) => this.api.getPaginatedPosts(appName, moduleId, number, POSTS_PER_PAGE),
+      (appName) => this.api.getPaginatedPosts(appName, moduleId, number, limit),
       (page) => ActivityFeedApiActions.fetchPaginationSuccess({ position, page }),
       ActivityFeedApiActions.fetchPaginationFailure,
     );

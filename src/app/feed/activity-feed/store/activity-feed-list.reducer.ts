@@ -47,12 +47,12 @@ const reduceList = createReducer(
   }),
   on(ActivityFeedApiActions.refillPageSuccess, (state, { page }): State => ({
     ...state,
-    pages: mapPages(state, ({ number, results }) =>
-      // What others have posted since comes with `viewNewPosts`.
-      number === page.number
-        ? [...results, ...page.results.filter((post) => getTime(post) <= state.newest)]
-        : results,
-    ),
+    pages: mapPages(state, ({ number, results }) => {
+      if (number !== page.number) return results;
+      const last = page.results.findIndex(({ id }) => id === results.at(-1)?.id);
+      // Where others have posted since, what belongs above has come down into this page instead.
+      return last < 0 ? results : [...results, ...page.results.slice(last + 1)];
+    }),
   })),
   on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({
     ...state,
