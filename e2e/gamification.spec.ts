@@ -208,7 +208,7 @@ test.describe('the leaderboard', () => {
 
     await page.setViewportSize({ width: 767, height: 800 });
     await expect(positions(page)).toHaveText(range(1, 40));
-    await starred.getByRole('button').click();
+    await starred.getByRole('button', { description: /^Rank \d+, 80 Points$/ }).click();
     await expect(page).toHaveURL(/\/demo\/people\/1\b/);
   });
 

@@ -12,6 +12,7 @@ import { GamificationLeaderboardWinnerItemComponent } from './gamification-leade
           <ov-gamification-leaderboard-winner-item
             role="listitem"
             animate.enter="ov-fade-in"
+            [attr.data-row]="winner.person"
             [item]="winner"
             [position]="column.position"
             (profileIconClicked)="profileIconClicked.emit(winner.person)"
