@@ -10,6 +10,8 @@ test('asks for the terms before an app is used for the first time', async ({ pag
   await page.getByRole('button', { name: 'Accept' }).click();
 
   await expect(page.getByRole('dialog', { name: 'Privacy Settings' })).toBeVisible();
+  // They would be read out before the title.
+  await expect(page.locator('ion-modal [aria-live]')).toHaveCount(0);
   await page.getByRole('checkbox', { name: 'Available for Chat Messaging' }).click();
   await page.getByRole('button', { name: 'Ok' }).click();
 

@@ -32,7 +32,7 @@ import { NotificationSettings } from '../account.models';
     TranslatePipe,
   ],
   templateUrl: './notifications-modal.component.html',
-  styleUrl: './notifications-modal.component.scss',
+  styleUrl: '../settings-dialog.scss',
 })
 export class NotificationsModalComponent implements OnInit {
   private readonly appCore = inject(AppCoreFacadeService);

@@ -26,7 +26,7 @@ import { PrivacySettings } from '../terms.models';
     TranslatePipe,
   ],
   templateUrl: './privacy-settings-dialog.component.html',
-  styleUrl: './privacy-settings-dialog.component.scss',
+  styleUrl: '../../account/settings-dialog.scss',
 })
 export class PrivacySettingsDialogComponent implements OnInit {
   private readonly closeDialog = injectCloseDialog<unknown>();
