@@ -6,11 +6,6 @@ import { focusElement, FocusTrap } from './focus-trap';
 export class FocusService {
   private readonly document = inject(DOCUMENT);
 
-  async trapFocusByElementId(id: string): Promise<FocusTrap | undefined> {
-    const element = this.document.getElementById(id);
-    return element ? this.trapFocusOnElement(element) : undefined;
-  }
-
   /** Whoever asked for the trap ends it with `destroy`. */
   async trapFocusOnElement(element: HTMLElement): Promise<FocusTrap> {
     const trap = new FocusTrap(element);

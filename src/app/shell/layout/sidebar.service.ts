@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { FocusService } from '@core/focus/focus.service';
+import { focusInPlace } from '@core/focus/press';
 import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
@@ -11,6 +12,8 @@ export type SidebarSide = EnumValue<typeof SidebarSide>;
 
 /** Screen readers know of the page again only a moment after a menu has closed. */
 const HEARD_MS = 100;
+/** They keep silent about the first place after one that has vanished, so the keyboard stops over at a hidden text. */
+const STOPOVER = 'ov-app-layout > [role="status"]';
 
 /** Opens and closes the layout's two menus. */
 @Injectable({ providedIn: 'root' })
@@ -39,19 +42,25 @@ export class SidebarService {
   }
 
   async open(side: SidebarSide): Promise<void> {
-    const opener = document.activeElement;
+    const opener = document.activeElement as HTMLElement;
     this.opening = this.openOnceLoaded(side);
     // The menu hears the key only once it stands and has the focus.
     const closeOnEscape = ({ key }: KeyboardEvent) => void (key === 'Escape' && this.close(side));
     document.addEventListener('keydown', closeOnEscape);
     const isOpen = await this.opening.finally(() => document.removeEventListener('keydown', closeOnEscape));
     if (!isOpen) return;
+    const menu = document.getElementById(`${side}-menu`)!;
+    const stopOver = (): void => {
+      const place = document.querySelector<HTMLElement>(STOPOVER);
+      // Safari gives a pressed button no focus.
+      if (place && isLost() && opener !== document.body) focusInPlace(place);
+    };
+    menu.addEventListener('ionDidClose', stopOver, { once: true });
     // It can be closed before the keyboard has been caught in it.
-    const [trap] = await Promise.all([this.focus.trapFocusByElementId(`${side}-menu`), this.whenUncovered()]);
-    trap?.destroy();
-    // Unless the choice in the menu has led elsewhere. A menu that has just gone may still count as focused.
-    const isLost = document.activeElement?.matches('body, ion-menu, ion-menu *');
-    if (isLost && opener instanceof HTMLElement) opener.focus();
+    const [trap] = await Promise.all([this.focus.trapFocusOnElement(menu), this.whenUncovered()]);
+    trap.destroy();
+    // Unless the choice in the menu has led elsewhere.
+    if (isLost()) opener.focus();
   }
 
   /** Without a side, whichever is open. */
@@ -79,3 +88,6 @@ export class SidebarService {
     return !hasMovedOn && menus.open(side);
   }
 }
+
+/** A menu that has just gone may still count as focused. */
+const isLost = (): boolean => !!document.activeElement?.matches(`body, ion-menu, ion-menu *, ${STOPOVER}`);
