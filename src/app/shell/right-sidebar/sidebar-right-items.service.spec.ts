@@ -10,6 +10,7 @@ import { DeviceService } from '@core/services/device.service';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
+import { SidebarService } from '@shell/layout/sidebar.service';
 import { SidebarRightItemsService } from './sidebar-right-items.service';
 
 const visitor = {
@@ -65,6 +66,7 @@ it.each([
       { provide: LanguageSelectionService, useValue: {} },
       { provide: PeopleFacadeService, useValue: { getVisibility: () => of(state.visibility) } },
       { provide: PwaInstallService, useValue: { canInstall$: of(state.canInstall) } },
+      { provide: SidebarService, useValue: {} },
       { provide: TosDialogService, useValue: {} },
     ],
   });

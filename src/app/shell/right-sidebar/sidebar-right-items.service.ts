@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { combineLatest, map, Observable, of, startWith, switchMap } from 'rxjs';
 import { TosDialogService } from '@auth/terms/tos-dialog.service';
+import { FocusService } from '@core/focus/focus.service';
 import { I18nService } from '@core/i18n/i18n.service';
 import { AuthenticatedPerson } from '@core/login/auth.models';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
@@ -18,6 +19,7 @@ import { PeopleVisibility } from '@people/people.models';
 import { PeopleFacadeService } from '@people/store/people-facade.service';
 import { BannerActions } from '@shell/banner/store/banner.actions';
 import { LanguageSelectionService } from '@shell/display-switches/language-selection.service';
+import { SidebarService } from '@shell/layout/sidebar.service';
 
 /** An entry of the user menu. */
 export interface RightSidebarItem {
@@ -44,11 +46,13 @@ export class SidebarRightItemsService {
   private readonly authentication = inject(AuthenticationFacadeService);
   private readonly container = inject(ContainerService);
   private readonly device = inject(DeviceService);
+  private readonly focus = inject(FocusService);
   private readonly i18n = inject(I18nService);
   private readonly install = inject(PwaInstallService);
   private readonly languageSelection = inject(LanguageSelectionService);
   private readonly people = inject(PeopleFacadeService);
   private readonly routing = inject(AppRoutingFacadeService);
+  private readonly sidebars = inject(SidebarService);
   private readonly tosDialog = inject(TosDialogService);
 
   /** What the open app offers to whoever uses it now. */
@@ -61,6 +65,11 @@ export class SidebarRightItemsService {
   private async chooseLanguage(): Promise<void> {
     const languageCode = await this.languageSelection.showLanguageSelectionDialog();
     if (languageCode) this.appCore.dispatch(NavigationActions.loadLanguage({ languageCode }));
+  }
+
+  /** For what takes the keyboard: the closing menu gives it back first. */
+  private afterMenu(open: () => unknown): void {
+    void this.sidebars.whenUncovered().then(open);
   }
 
   private getRightSidebarData(): Observable<RightSidebarData> {
@@ -187,14 +196,17 @@ export class SidebarRightItemsService {
         icon: 'policy',
         translateKey: 'APP_SIDEBAR_RIGHT_COOKIE_CONSENT',
         className: 'cookie-consent',
-        onClick: () => this.appCore.dispatch(BannerActions.showCookiesCustomisation({ show: true })),
+        onClick: () => {
+          this.appCore.dispatch(BannerActions.showCookiesCustomisation({ show: true }));
+          this.afterMenu(() => this.focus.focusElementBySelector('ov-cookie-customisation-banner section'));
+        },
         isShown: !isIos,
       },
       {
         icon: 'policy',
         translateKey: 'APP_SIDEBAR_RIGHT_COOKIE_NOTICE',
         className: 'cookie-notice',
-        onClick: () => this.tosDialog.showCookieNotice().subscribe(),
+        onClick: () => this.afterMenu(() => this.tosDialog.showCookieNotice().subscribe()),
         isShown: isIos,
       },
       {
