@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
+import { focusElement } from '@core/focus/focus-trap';
 import { FocusService } from '@core/focus/focus.service';
-import { focusInPlace } from '@core/focus/press';
 import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
@@ -53,7 +53,7 @@ export class SidebarService {
     const stopOver = (): void => {
       const place = document.querySelector<HTMLElement>(STOPOVER);
       // Safari gives a pressed button no focus.
-      if (place && isLost() && opener !== document.body) focusInPlace(place);
+      if (place && isLost() && opener !== document.body) focusElement(place, { preventScroll: true });
     };
     menu.addEventListener('ionDidClose', stopOver, { once: true });
     // It can be closed before the keyboard has been caught in it.
