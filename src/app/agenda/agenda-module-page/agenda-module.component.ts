@@ -18,7 +18,7 @@ import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
-import { getNavigationInfo } from '@core/routing/navigation-info';
+import { getNavigationInfo, isWayBack } from '@core/routing/navigation-info';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
@@ -45,7 +45,6 @@ import { TimezoneTabsComponent } from '../timezone-tabs/timezone-tabs.component'
 import { AgendaModuleHeaderComponent } from './agenda-module-header/agenda-module-header.component';
 import { AgendaModuleListComponent } from './agenda-module-list/agenda-module-list.component';
 import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/agenda-module-clear-filter-banner.component';
-import { OpenedSessionService } from './opened-session.service';
 
 /** An agenda, one day at a time. */
 @Component({
@@ -70,7 +69,6 @@ export class AgendaModuleComponent implements OnDestroy {
   private readonly announcer = inject(TranslatedLiveAnnouncerService);
   private readonly facade = inject(AgendaModuleFacadeService);
   private readonly injector = inject(Injector);
-  private readonly openedSession = inject(OpenedSessionService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly routing = inject(AppRoutingFacadeService);
@@ -119,8 +117,8 @@ export class AgendaModuleComponent implements OnDestroy {
     inject(BreakpointService).is(({ width }) => width < Breakpoints.Large),
   );
 
-  /** The session that somebody comes back from. */
-  protected readonly returnTo = signal<number | undefined>(undefined);
+  /** Who comes back is led to where they were. */
+  protected readonly opensAtNow = signal(true);
 
   private readonly scroller = viewChild<ElementRef<HTMLElement>>('scroller');
   private readonly content = viewChild<ElementRef<HTMLElement>>('agendaModuleContent');
@@ -149,7 +147,7 @@ export class AgendaModuleComponent implements OnDestroy {
   }
 
   protected showDate(newDate: string): void {
-    this.returnTo.set(undefined);
+    this.opensAtNow.set(true);
     this.facade.dispatch(AgendaModuleActions.changeDate({ newDate }));
   }
 
@@ -158,7 +156,6 @@ export class AgendaModuleComponent implements OnDestroy {
   }
 
   protected openSession(sessionId: number): void {
-    this.openedSession.remember(sessionId, this.currentDate());
     this.facade.dispatch(AgendaModuleActions.clickSession({ sessionId }));
   }
 
@@ -205,7 +202,7 @@ export class AgendaModuleComponent implements OnDestroy {
         .map((id) => Number.parseInt(id, 10))
         .filter(Number.isInteger);
     const date = new Date(Number.parseInt(query.get('activeDate') ?? '', 10)).getTime() || undefined;
-    this.returnTo.set(this.openedSession.recall(date));
+    this.opensAtNow.set(!isWayBack(this.router.currentNavigation()));
     this.facade.dispatch(
       AgendaModuleActions.enterPage({
         moduleId: readRouteId(params, RouteParam.moduleId),
@@ -262,14 +259,14 @@ export class AgendaModuleComponent implements OnDestroy {
       });
   }
 
-  /** Reading begins where the list opens: at the session that somebody comes back from or that is on now. */
+  /** Reading begins where the list opens: at the session that is on now. */
   private async focusOpening(): Promise<void> {
     // The menu that has led here gives the keyboard back as it closes.
     await this.sidebars.whenUncovered();
     // Somebody types, or is at a session already, as on the way back.
     if (document.activeElement?.matches(':read-write, [data-row] *')) return;
     const content = this.content()?.nativeElement;
-    const id = this.returnTo() ?? this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
+    const id = this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);
     // It would look selected, and nobody has gone there. The next Tab shows where the keyboard is.
     if (content) focusElement(title ?? content, { preventScroll: true, focusVisible: false });

@@ -53,8 +53,6 @@ export class ScheduleListComponent {
   readonly showDayDate = input(false);
   readonly scrollToFirstOn = input(false);
   readonly flatCardStyling = input(false);
-  /** The id of the session at which the list opens; it goes before the first that is on. */
-  readonly returnTo = input<number>();
 
   protected readonly isOnNow = injectIsOnNow(() => this.sessions().map(({ slim }) => slim));
 
@@ -72,9 +70,7 @@ export class ScheduleListComponent {
     computation: (sessions, previous) => {
       const known = new Set(previous?.source.map(({ slim }) => slim.id));
       if (previous && sessions.some(({ slim }) => known.has(slim.id))) return previous.value;
-      const index = sessions.findIndex(({ slim }) =>
-        this.returnTo() ? slim.id === this.returnTo() : this.scrollToFirstOn() && isOnNow(slim),
-      );
+      const index = sessions.findIndex(({ slim }) => this.scrollToFirstOn() && isOnNow(slim));
       return { id: sessions[index]?.slim.id, index: Math.max(0, index) };
     },
   });

@@ -2,7 +2,7 @@ import { Navigation } from '@angular/router';
 
 /** What a navigation tells of itself, in its `info`. */
 export interface NavigationInfo {
-  /** By the client's own way back. The browser's is told by the navigation's trigger. */
+  /** By the client's own way back. */
   isBack?: boolean;
   /** To another tab of the open page, which leaves the keyboard where it is. */
   isTab?: boolean;
@@ -16,3 +16,7 @@ export interface NavigationInfo {
 
 export const getNavigationInfo = (navigation: Navigation | null): NavigationInfo =>
   (navigation?.extras.info ?? {}) as NavigationInfo;
+
+/** To a page where one has been: whoever comes back is led to their place in it. */
+export const isWayBack = (navigation: Navigation | null): boolean =>
+  navigation?.trigger === 'popstate' || !!getNavigationInfo(navigation).isBack;

@@ -1,14 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { Navigation, NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { filter, fromEvent, map, take, takeUntil, timer } from 'rxjs';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { animationFrames, filter, fromEvent, map, merge, take, takeUntil, timer } from 'rxjs';
 import { focusElement } from '@core/focus/focus-trap';
 import { BUTTONS, getLabel, getTargets } from '@core/focus/keep-focus';
-import { getNavigationInfo } from '@core/routing/navigation-info';
+import { isWayBack } from '@core/routing/navigation-info';
 import { pathOf } from '@core/routing/path-segments';
 import { holdInView, readerActs$ } from '@ui/scrolling/hold-in-view';
 
 const LOADING_MS = 5000;
-const STEP_MS = 100;
+/** The page itself has the focus first. */
+const PAGE_FOCUS_MS = 100;
 /** That of `ov-search-bar`, and the agenda's own. */
 const SEARCH_FIELD = 'main input[enterkeyhint="search"]';
 const FOUND = 'main :is(ov-found-count:not(:empty), .searched [data-row])';
@@ -39,11 +40,12 @@ export class DeparturesService {
     let departure = getDeparture(label);
     fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(({ target }) => {
       const element = target as Element;
-      // What is pressed in a menu or dialog leads away from where that was opened.
-      if (!element.matches('main *')) return;
-      pressed = element.closest(BUTTONS) ?? element;
-      // A busy button may look otherwise.
-      label = getLabel(pressed);
+      const button = element.closest(BUTTONS) ?? element;
+      // What is pressed in a menu or dialog leads away from where that was opened. The second of two clicks finds a busy
+      // button, which may read otherwise.
+      if (!element.matches('main *') || button === pressed) return;
+      pressed = button;
+      label = getLabel(button);
     });
     router.events.subscribe((event) => {
       if (event instanceof NavigationStart) departure = getDeparture(label, pressed);
@@ -53,30 +55,28 @@ export class DeparturesService {
       if (path === former) return;
       this.departures.set(former, departure);
       const left = this.departures.get(path);
-      if (left && isBack(router.currentNavigation())) this.lead(left);
+      if (left && isWayBack(router.currentNavigation())) this.lead(left);
     });
   }
 
-  /** The row may take a while to load; whoever goes on meanwhile is left alone. The page itself has the focus first. */
+  /** The row may take a while to load; whoever goes on meanwhile is left alone. */
   private lead(left: Departure): void {
-    timer(STEP_MS, STEP_MS)
+    animationFrames()
       .pipe(
-        take(LOADING_MS / STEP_MS),
-        takeUntil(readerActs$),
+        takeUntil(merge(readerActs$, timer(LOADING_MS))),
         filter(() => isSearched(left)),
         map(() => findTarget(left)),
         filter((target) => target !== undefined),
         take(1),
       )
       .subscribe((target) => {
-        focusElement(target);
+        // It may stand in a row that scrolls sideways.
+        target.scrollIntoView({ block: 'nearest' });
+        setTimeout(() => focusElement(target, { preventScroll: true }), PAGE_FOCUS_MS);
         holdInView(() => scrollTo(target.closest<HTMLElement>('[data-row]') ?? target, left.top));
       });
   }
 }
-
-const isBack = (navigation: Navigation | null): boolean =>
-  navigation?.trigger === 'popstate' || !!getNavigationInfo(navigation).isBack;
 
 function getDeparture(label: string | null, pressed?: Element): Departure {
   const rows = getRows();

@@ -32,8 +32,8 @@ export class AgendaModuleListComponent {
   readonly hasFiltered = input(false);
   readonly dateSeparated = input(false);
   readonly dateSeparations = input<readonly AgendaDateSeparation[]>([]);
-  /** The id of the session at which the list opens, instead of that which is on now. */
-  readonly returnTo = input<number>();
+  /** At the first session that is on, or else today. */
+  readonly opensAtNow = input(true);
 
   /** The session's id. */
   readonly sessionClick = output<number>();
