@@ -118,4 +118,10 @@ export function findNeighbour({ element, place }: Held, main: Element): HTMLElem
 export const getTargets = (region: Element): HTMLElement[] =>
   getFocusTargets(region).filter((target) => !target.matches(':read-write'));
 
-export const getLabel = ({ ariaLabel, textContent }: Element): string | null => ariaLabel ?? textContent;
+/** Without its icon, which changes while a button is busy. */
+export const getLabel = ({ ariaLabel, childNodes }: Element): string =>
+  ariaLabel ??
+  [...childNodes]
+    .map(({ nodeName, textContent }) => (nodeName === 'OV-ICON' ? '' : textContent))
+    .join('')
+    .trim();

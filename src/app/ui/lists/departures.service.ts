@@ -20,7 +20,7 @@ interface Departure {
   /** Its place in the list, which may have to load more pages to hold it again. */
   place: number;
   /** What was pressed. */
-  label: string | null;
+  label?: string;
   /** Where it stood on the screen. */
   top: number;
   /** What the list was searched for. */
@@ -35,20 +35,16 @@ export class DeparturesService {
   constructor() {
     const router = inject(Router);
     let path = pathOf(router.url);
-    let pressed: Element | undefined;
-    let label: string | null = null;
-    let departure = getDeparture(label);
+    // This service comes late: somebody may have pressed something already.
+    let pressed = document.activeElement;
+    let departure = getDeparture(pressed);
     fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(({ target }) => {
       const element = target as Element;
-      const button = element.closest(BUTTONS) ?? element;
-      // What is pressed in a menu or dialog leads away from where that was opened. The second of two clicks finds a busy
-      // button, which may read otherwise.
-      if (!element.matches('main *') || button === pressed) return;
-      pressed = button;
-      label = getLabel(button);
+      // What is pressed in a menu or dialog leads away from where that was opened.
+      if (element.matches('main *')) pressed = element.closest(BUTTONS) ?? element;
     });
     router.events.subscribe((event) => {
-      if (event instanceof NavigationStart) departure = getDeparture(label, pressed);
+      if (event instanceof NavigationStart) departure = getDeparture(pressed);
       if (!(event instanceof NavigationEnd)) return;
       const former = path;
       path = pathOf(event.urlAfterRedirects);
@@ -78,12 +74,12 @@ export class DeparturesService {
   }
 }
 
-function getDeparture(label: string | null, pressed?: Element): Departure {
+function getDeparture(pressed: Element | null): Departure {
   const rows = getRows();
-  const anchor = [...(pressed ? [pressed] : []), ...rows].find(isInSight);
+  const anchor = [...(pressed?.matches('main *') ? [pressed] : []), ...rows].find(isInSight);
   const row = anchor?.closest<HTMLElement>('[data-row]');
   return {
-    label,
+    label: anchor && getLabel(anchor),
     row: row?.dataset['row'],
     place: getPlace(rows, row),
     top: (row ?? anchor)?.getBoundingClientRect().top ?? 0,
