@@ -72,9 +72,6 @@ test.describe('first generation', () => {
     await chatWith(page, 'New message').click();
     await expect(page).toHaveURL(`/demo/chat/${WITH_BOB}`);
     await expect(page.getByRole('link', { name: 'example.org/a' })).toBeVisible();
-    // Whoever has opened it hears with whom it is, and has the field next.
-    await expect(page.getByRole('group', { name: 'Bob Castillo' })).toBeFocused();
-    await page.keyboard.press('Tab');
     await expect(field(page)).toBeFocused();
     await expect(badge(page)).toBeHidden();
     await expect(page).toHaveTitle(/^Chat /);

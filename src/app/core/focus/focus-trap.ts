@@ -32,6 +32,9 @@ export function focusElement(element: HTMLElement, options?: FocusOptions): void
   target.focus(options);
 }
 
+/** A text field that takes the focus by itself has a phone cover half the page with its keyboard. */
+export const hasTouchKeyboard = (): boolean => matchMedia('(pointer: coarse)').matches;
+
 /** What the keyboard can reach inside an element. */
 export function getFocusTargets(element: Element): HTMLElement[] {
   return [...element.querySelectorAll<HTMLElement>('*')].filter(

@@ -1,7 +1,7 @@
-import { focusElement, getFocusTargets } from './focus-trap';
+import { focusElement, getFocusTargets, hasTouchKeyboard } from './focus-trap';
 
 export const BUTTONS = 'a, button, ion-button, ion-item, [role="button"]';
-const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+export const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
 const LAYERS = `${DIALOGS}, ov-notifications`;
 /** Screen readers are silent about a focus that comes straight from an element that has gone. */
 const HEARD_AS_LOST_MS = 100;
@@ -41,7 +41,7 @@ export function keepFocus(document: Document): void {
     if (!main || [...dialogs].some((dialog) => !layers.has(dialog))) return;
     for (const [layer, held] of [...layers].reverse()) {
       const isThere = held.element.isConnected;
-      if (isThere && matchMedia('(pointer: coarse)').matches && held.element.matches(':read-write')) return;
+      if (isThere && hasTouchKeyboard() && held.element.matches(':read-write')) return;
       const target = isThere ? held.element : findNeighbour(held, main);
       if (target) {
         // It may be disabled for now.

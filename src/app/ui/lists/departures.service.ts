@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { animationFrames, filter, fromEvent, map, merge, take, takeUntil, timer } from 'rxjs';
 import { focusElement } from '@core/focus/focus-trap';
-import { BUTTONS, getLabel, getTargets } from '@core/focus/keep-focus';
+import { BUTTONS, DIALOGS, getLabel, getTargets } from '@core/focus/keep-focus';
 import { isWayBack } from '@core/routing/navigation-info';
 import { pathOf } from '@core/routing/path-segments';
 import { holdInView, readerActs$ } from '@ui/scrolling/hold-in-view';
@@ -15,7 +15,7 @@ const SEARCH_FIELD = 'main input[enterkeyhint="search"]';
 const FOUND = 'main :is(ov-found-count:not(:empty), .searched [data-row])';
 
 interface Departure {
-  /** The row from which somebody has left or, if what they had pressed is out of sight, the first one that they saw. */
+  /** The row from which somebody has left; the first in sight if they left by a menu. */
   row?: string;
   /** Its place in the list, which may have to load more pages to hold it again. */
   place: number;
@@ -40,8 +40,8 @@ export class DeparturesService {
     let departure = getDeparture(pressed);
     fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(({ target }) => {
       const element = target as Element;
-      // What is pressed in a menu or dialog leads away from where that was opened.
-      if (element.matches('main *')) pressed = element.closest(BUTTONS) ?? element;
+      // What a dialog or popover holds leads away from where that was opened.
+      if (!element.closest(DIALOGS)) pressed = element.closest(BUTTONS) ?? element.closest('[data-row]');
     });
     router.events.subscribe((event) => {
       if (event instanceof NavigationStart) departure = getDeparture(pressed);
@@ -61,15 +61,16 @@ export class DeparturesService {
       .pipe(
         takeUntil(merge(readerActs$, timer(LOADING_MS))),
         filter(() => isSearched(left)),
-        map(() => findTarget(left)),
-        filter((target) => target !== undefined),
+        map(() => findPlace(left)),
+        filter((place) => place !== undefined),
         take(1),
       )
-      .subscribe((target) => {
-        // It may stand in a row that scrolls sideways.
-        target.scrollIntoView({ block: 'nearest' });
-        setTimeout(() => focusElement(target, { preventScroll: true }), PAGE_FOCUS_MS);
-        holdInView(() => scrollTo(target.closest<HTMLElement>('[data-row]') ?? target, left.top));
+      .subscribe((place) => {
+        holdInView(() => scrollTo(place, left.top));
+        setTimeout(() => {
+          const targets = getTargets(place);
+          focusElement(targets.find((target) => getLabel(target) === left.label) ?? targets[0] ?? place);
+        }, PAGE_FOCUS_MS);
       });
   }
 }
@@ -98,18 +99,14 @@ function isSearched({ search }: Departure): boolean {
   return !!document.querySelector(FOUND);
 }
 
-function findTarget({ row, place, label, top }: Departure): HTMLElement | undefined {
+/** The row, or on a page without rows the button. */
+function findPlace({ row, place, label }: Departure): HTMLElement | undefined {
+  if (!row) return getTargets(document.querySelector('main')!).find((target) => getLabel(target) === label);
   const rows = getRows();
-  const region = row
-    ? rows.find(({ dataset }) => dataset['row'] === row)
-    : document.querySelector<HTMLElement>('main');
-  const targets = region ? getTargets(region) : [];
-  const target = targets.find((other) => getLabel(other) === label) ?? (row ? targets[0] : undefined);
-  if (target || !row) return target;
-  // It may have to come near to be drawn, and the last row to be followed by more.
-  if (region) scrollTo(region, top);
-  else if (place > getPlace(rows, rows.at(-1))) rows.at(-1)?.scrollIntoView();
-  return undefined;
+  const last = rows.at(-1);
+  // The last row may have to be followed by more.
+  if (place > getPlace(rows, last)) last?.scrollIntoView();
+  return rows.find(({ dataset }) => dataset['row'] === row);
 }
 
 function scrollTo(element: HTMLElement, top: number): void {
@@ -120,10 +117,12 @@ function scrollTo(element: HTMLElement, top: number): void {
 /** That of the kit's `ion-content` lies inside its shadow root. */
 function getScroller(element: Element): Element | null {
   let scroller: Element | null = element;
-  while (scroller && !/auto|scroll/.test(getComputedStyle(scroller).overflowY))
-    scroller = scroller.assignedSlot ?? scroller.parentElement;
+  while (scroller && !canScroll(scroller)) scroller = scroller.assignedSlot ?? scroller.parentElement;
   return scroller;
 }
+
+const canScroll = (element: Element): boolean =>
+  element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
 
 const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
 

@@ -1,6 +1,6 @@
 import { animationFrames, fromEvent, merge, startWith, take, takeUntil } from 'rxjs';
 
-const FRAMES = 10;
+const FRAMES = 60;
 
 /** Whoever does something themselves is moved no more. */
 export const readerActs$ = merge(

@@ -9,7 +9,7 @@ import { InfoPage, InfoPageIconToggle } from '../info-page.models';
   template: `
     <ul>
       @for (page of infoPages(); track page.id) {
-        <li>
+        <li [attr.data-row]="page.id">
           <h2>
             <button
               type="button"

@@ -9,7 +9,7 @@ import { LocationMap } from '../map.models';
   template: `
     <ul>
       @for (map of maps(); track map.id) {
-        <li>
+        <li [attr.data-row]="map.id">
           <h2>
             <button type="button" [class]="'ov-map-list-item-' + map.id" (click)="viewMap.emit(map.id)">
               @if (map.image) {

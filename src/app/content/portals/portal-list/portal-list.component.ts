@@ -13,6 +13,7 @@ import { PortalApp } from '../portal.models';
       <ion-card
         button
         role="listitem"
+        [attr.data-row]="app.id"
         [class]="'ov-portal-list-item-' + app.related_app"
         (click)="goToPortalApp.emit(app)"
       >

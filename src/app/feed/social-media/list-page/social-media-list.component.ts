@@ -12,7 +12,7 @@ import { SocialMediaModuleData } from '../social-media.models';
   template: `
     <ul>
       @for (network of networks(); track network.label) {
-        <li>
+        <li [attr.data-row]="network.label">
           <button type="button" (click)="networkClick.emit(network)">
             <ov-svg-icon [name]="network.site" />
             <span>

@@ -8,7 +8,7 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   template: `
     <ul>
       @for (qanda of qandas(); track qanda.id) {
-        <li>
+        <li [attr.data-row]="qanda.id">
           <button
             type="button"
             [class]="'ov-qanda-list-item-' + qanda.id"
