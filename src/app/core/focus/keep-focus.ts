@@ -118,10 +118,10 @@ export function findNeighbour({ element, place }: Held, main: Element): HTMLElem
 export const getTargets = (region: Element): HTMLElement[] =>
   getFocusTargets(region).filter((target) => !target.matches(':read-write'));
 
-/** Without its icon, which changes while a button is busy. */
-export const getLabel = ({ ariaLabel, childNodes }: Element): string =>
-  ariaLabel ??
-  [...childNodes]
-    .map(({ nodeName, textContent }) => (nodeName === 'OV-ICON' ? '' : textContent))
-    .join('')
-    .trim();
+/** The name of its icon counts only where there is no text: it changes while a button is busy. */
+export function getLabel({ ariaLabel, childNodes, textContent }: Element): string {
+  const texts = [...childNodes]
+    .filter(({ nodeName }) => nodeName !== 'OV-ICON')
+    .map((node) => node.textContent);
+  return (ariaLabel ?? texts.join('').trim()) || textContent;
+}
