@@ -8,6 +8,7 @@ import { pathOf } from '@core/routing/path-segments';
 import { holdInView, readerActs$ } from '@ui/scrolling/hold-in-view';
 
 const LOADING_MS = 5000;
+const NEW_ROWS = 10;
 /** The page itself has the focus first. */
 const PAGE_FOCUS_MS = 100;
 /** That of `ov-search-bar`, and the agenda's own. */
@@ -31,9 +32,10 @@ interface Departure {
 @Injectable({ providedIn: 'root' })
 export class DeparturesService {
   private readonly departures = new Map<string, Departure>();
+  private readonly router = inject(Router);
 
   constructor() {
-    const router = inject(Router);
+    const { router } = this;
     let path = pathOf(router.url);
     // This service comes late: somebody may have pressed something already.
     let pressed = document.activeElement;
@@ -53,6 +55,13 @@ export class DeparturesService {
       const left = this.departures.get(path);
       if (left && isWayBack(router.currentNavigation())) this.lead(left);
     });
+  }
+
+  /** For a long list that can begin at any page: how many rows stood above the one that somebody comes back to. */
+  countRowsAbove(): number {
+    const navigation = this.router.currentNavigation();
+    const left = isWayBack(navigation) && this.departures.get(pathOf(`${navigation?.extractedUrl}`));
+    return left ? Math.max(0, left.place - 1) : 0;
   }
 
   /** The row may take a while to load; whoever goes on meanwhile is left alone. */
@@ -103,15 +112,17 @@ function isSearched({ search }: Departure): boolean {
 function findPlace({ row, place, label }: Departure): HTMLElement | undefined {
   if (!row) return getTargets(document.querySelector('main')!).find((target) => getLabel(target) === label);
   const rows = getRows();
+  const found = rows.find(({ dataset }) => dataset['row'] === row);
   const last = rows.at(-1);
-  // The last row may have to be followed by more.
-  if (place > getPlace(rows, last)) last?.scrollIntoView();
-  return rows.find(({ dataset }) => dataset['row'] === row);
+  // The last row may have to be followed by more, and others may have come before the one looked for.
+  if (!found && place + NEW_ROWS > getPlace(rows, last)) last?.scrollIntoView();
+  return found;
 }
 
 function scrollTo(element: HTMLElement, top: number): void {
   const shift = element.getBoundingClientRect().top - top;
-  if (shift) getScroller(element)?.scrollBy({ top: shift, behavior: 'instant' });
+  // Browsers scroll by whole pixels.
+  if (Math.abs(shift) >= 1) getScroller(element)?.scrollBy({ top: shift, behavior: 'instant' });
 }
 
 /** That of the kit's `ion-content` lies inside its shadow root. */

@@ -13,6 +13,7 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
+import { DeparturesService } from '@ui/lists/departures.service';
 import { ListSide } from '@ui/lists/list.models';
 import { getPageNumbers } from '@ui/lists/page-window';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';
@@ -69,9 +70,11 @@ export class ActivityFeedListPageComponent implements OnDestroy {
   protected readonly hasReachedEnd = toSignal(this.facade.getListScrollBottomDisabled());
 
   constructor() {
-    this.moduleId$
-      .pipe(takeUntilDestroyed())
-      .subscribe((moduleId) => this.facade.dispatch(ActivityFeedListActions.enterPage({ moduleId })));
+    const departures = inject(DeparturesService);
+    this.moduleId$.pipe(takeUntilDestroyed()).subscribe((moduleId) => {
+      const page = Math.floor(departures.countRowsAbove() / POSTS_PER_PAGE);
+      this.facade.dispatch(ActivityFeedListActions.enterPage({ moduleId, page }));
+    });
   }
 
   ngOnDestroy(): void {

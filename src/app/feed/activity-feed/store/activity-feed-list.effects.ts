@@ -69,12 +69,12 @@ export class ActivityFeedListEffects {
   readonly activityFeedPageData$ = createEffect(() =>
     merge(this.reset$, this.actions$.pipe(ofType(ActivityFeedApiActions.deletePostSuccess))).pipe(
       concatLatestFrom(() => [this.facade.getView(), this.facade.getList()]),
-      switchMap(([, view, { module, pages }]) => {
+      switchMap(([action, view, { module, pages }]) => {
         if (view?.type !== ActivityFeedView.ListPage) return EMPTY;
         const last = getPagesInOrder(pages).at(-1);
         return last
           ? this.refillPage(view.moduleId, last.number)
-          : this.fetchFirstPage(view.moduleId, module);
+          : this.fetchFirstPage(view.moduleId, 'page' in action ? action.page : 0, module);
       }),
     ),
   );
@@ -163,11 +163,15 @@ export class ActivityFeedListEffects {
       : [ActivityFeedListActions.realtimePostCreation({ postId })];
   }
 
-  private fetchFirstPage(moduleId: number, known?: ActivityFeedModuleData): Observable<Action> {
+  private fetchFirstPage(
+    moduleId: number,
+    number: number,
+    known?: ActivityFeedModuleData,
+  ): Observable<Action> {
     return this.request(
       (appName) =>
         forkJoin({
-          page: this.api.getPaginatedPosts(appName, moduleId, 0, POSTS_PER_PAGE),
+          page: this.api.getPaginatedPosts(appName, moduleId, number, POSTS_PER_PAGE),
           module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
         }),
       (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),

@@ -56,9 +56,9 @@ const reduceList = createReducer(
   })),
   on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({
     ...state,
-    pages: { 0: page },
+    pages: { [page.number]: page },
     initialising: false,
-    newest: Math.max(...page.results.map(getTime)),
+    newest: page.number ? state.newest : Math.max(...page.results.map(getTime)),
     module,
   })),
   on(ActivityFeedApiActions.getActivityFeedPageDataFailure, (state): State => ({

@@ -28,7 +28,8 @@ export interface NewPostOptions {
 export const ActivityFeedListActions = createActionGroup({
   source: 'Activity Feed List',
   events: {
-    'Enter Page': props<{ moduleId: number }>(),
+    /** Who comes back begins at the page where they were. */
+    'Enter Page': props<{ moduleId: number; page: number }>(),
     'Leave Page': emptyProps(),
     'Click Post': props<{ moduleId: number; postId: number; toComment?: boolean }>(),
     'Start New Post': props<{ moduleId: number } & NewPostOptions>(),
