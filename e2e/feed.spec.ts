@@ -397,7 +397,10 @@ test.describe('signed in', () => {
     await expect(page.getByText('My own')).toBeInViewport();
   });
 
-  test('leaves whoever deletes a post in the middle at the next one', async ({ page, platform }) => {
+  test('leaves whoever deletes a post in the middle, or comes back to one, at its place', async ({
+    page,
+    platform,
+  }) => {
     platform.data.feedPosts.forEach((each) => (each.author = ANN));
     await open(page, platform);
     await scrollTo(page, 'bottom');
@@ -407,6 +410,17 @@ test.describe('signed in', () => {
     await expect(page.locator(`[data-row="${next}"] header :focus`)).toBeInViewport();
     // The one that has moved up into the page is there too.
     await expect(cards(page)).toHaveCount(30);
+
+    const post = page.locator(`[data-row="${next}"]`);
+    await button(post, 'Comment on this post').click();
+    await expect(page).toHaveURL(`${FEED}/${next}`);
+    platform.requests.length = 0;
+    await page.goBack();
+    await expect(button(post, 'Comment on this post')).toBeFocused();
+    await expect(post).toBeInViewport();
+    // Not by way of all posts above.
+    const read = platform.requests.find(({ path }) => path.endsWith('/feedposts/table/'));
+    expect(read?.query).toMatchObject({ offset: '15' });
   });
 
   test('deletes a post from its page, and hides two authors in quick succession', async ({

@@ -27,7 +27,7 @@ import { TweetComponent } from '../tweet/tweet.component';
       <ov-masonry>
         @for (tweet of tweets(); track tweet) {
           @boundary {
-            <ov-tweet [status]="tweet" />
+            <ov-tweet [attr.data-row]="tweet.created_at" [status]="tweet" />
           } @error {}
         }
       </ov-masonry>
