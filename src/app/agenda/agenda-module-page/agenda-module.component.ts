@@ -126,6 +126,7 @@ export class AgendaModuleComponent implements OnDestroy {
     valueChanges: toObservable(this.searchText).pipe(skip(1)),
   });
   private readonly searchTerm = toSignal(this.searchTerm$, { initialValue: '' });
+  private openedDate?: number;
 
   constructor() {
     this.enterPage();
@@ -202,6 +203,7 @@ export class AgendaModuleComponent implements OnDestroy {
         .map((id) => Number.parseInt(id, 10))
         .filter(Number.isInteger);
     const date = new Date(Number.parseInt(query.get('activeDate') ?? '', 10)).getTime() || undefined;
+    this.openedDate = undefined;
     this.opensAtNow.set(!isWayBack(this.router.currentNavigation()));
     this.facade.dispatch(
       AgendaModuleActions.enterPage({
@@ -240,7 +242,6 @@ export class AgendaModuleComponent implements OnDestroy {
     const day = computed(() => ({ date: this.currentDate(), sessions: this.sessions().length }), {
       equal: (a, b) => a.date === b.date && a.sessions === b.sessions,
     });
-    let announcedDate: number | undefined;
     toObservable(day)
       .pipe(
         filter(({ sessions }) => sessions > 0 && !this.searchTerm()),
@@ -252,8 +253,8 @@ export class AgendaModuleComponent implements OnDestroy {
           politeness: 'assertive',
         });
         // Whoever filters, searches or books stays where they are.
-        if (date === announcedDate) return;
-        announcedDate = date;
+        if (date === this.openedDate) return;
+        this.openedDate = date;
         this.scroller()?.nativeElement.scrollTo({ top: 0, behavior: 'instant' });
         afterNextRender({ read: () => void this.focusOpening() }, { injector: this.injector });
       });
