@@ -267,7 +267,7 @@ export class AgendaModuleComponent implements OnDestroy {
     // Somebody types, or is at a session already, as on the way back.
     if (document.activeElement?.matches(':read-write, [data-row] *')) return;
     const content = this.content()?.nativeElement;
-    const id = this.sessions().find(({ slim }) => isOnNow(slim))?.slim.id;
+    const id = this.sessions().find(({ slim }) => this.opensAtNow() && isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);
     // It would look selected, and nobody has gone there. The next Tab shows where the keyboard is.
     if (content) focusElement(title ?? content, { preventScroll: true, focusVisible: false });

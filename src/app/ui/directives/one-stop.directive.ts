@@ -13,6 +13,8 @@ const TARGETS = ':is(a[href], button, [tabindex]):not(:disabled, :scope [role="g
   host: {
     role: 'toolbar',
     '[attr.aria-hidden]': '!isOpen() || null',
+    // Browsers let the Tab key into whatever scrolls.
+    '[attr.tabindex]': 'isOpen() ? null : -1',
     '(focusin)': 'stopAt($event)',
     '(keydown)': 'move($event)',
   },
