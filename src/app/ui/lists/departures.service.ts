@@ -38,13 +38,18 @@ export class DeparturesService {
     const { router } = this;
     let path = pathOf(router.url);
     // This service comes late: somebody may have pressed something already.
-    let pressed = document.activeElement;
+    let pressed: Element | null = document.activeElement;
     let departure = getDeparture(pressed);
-    fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(({ target }) => {
-      const element = target as Element;
-      // What a dialog or popover holds leads away from where that was opened.
-      if (!element.closest(DIALOGS)) pressed = element.closest(BUTTONS) ?? element.closest('[data-row]');
-    });
+    merge(fromEvent(document, 'click', { capture: true }), fromEvent(document, 'focusin')).subscribe(
+      (event) => {
+        const element = event.target as Element;
+        // What a dialog or popover holds leads away from where that was opened.
+        if (element.closest(DIALOGS)) return;
+        if (element.closest('main')) pressed = element.closest(`${BUTTONS}, [data-row]`);
+        // A menu leads away from the row that one was at.
+        else if (event.type === 'click') pressed = pressed?.closest('[data-row]') ?? null;
+      },
+    );
     router.events.subscribe((event) => {
       if (event instanceof NavigationStart) departure = getDeparture(pressed);
       if (!(event instanceof NavigationEnd)) return;
