@@ -71,11 +71,17 @@ export class DeparturesService {
 
   /** The row may take a while to load; whoever goes on meanwhile is left alone. */
   private lead(left: Departure): void {
+    let drawn = -1;
     animationFrames()
       .pipe(
         takeUntil(merge(readerActs$, timer(LOADING_MS))),
         filter(() => isSearched(left)),
-        map(() => findPlace(left)),
+        map(() => {
+          const rows = getRows();
+          const isGrowing = rows.length !== drawn;
+          drawn = rows.length;
+          return findPlace(left, rows, isGrowing);
+        }),
         filter((place) => place !== undefined),
         take(1),
       )
@@ -114,13 +120,16 @@ function isSearched({ search }: Departure): boolean {
 }
 
 /** The row, or on a page without rows the button. */
-function findPlace({ row, place, label }: Departure): HTMLElement | undefined {
+function findPlace(
+  { row, place, label }: Departure,
+  rows: HTMLElement[],
+  isGrowing: boolean,
+): HTMLElement | undefined {
   if (!row) return getTargets(document.querySelector('main')!).find((target) => getLabel(target) === label);
-  const rows = getRows();
   const found = rows.find(({ dataset }) => dataset['row'] === row);
   const last = rows.at(-1);
   // The last row may have to be followed by more, and others may have come before the one looked for.
-  if (!found && place + NEW_ROWS > getPlace(rows, last)) last?.scrollIntoView();
+  if (!found && !isGrowing && place + NEW_ROWS > getPlace(rows, last)) last?.scrollIntoView();
   return found;
 }
 
