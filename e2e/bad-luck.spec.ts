@@ -139,7 +139,10 @@ test('who logs out of a private event offline gets the login with the connection
   await logout.click();
   await expect(page.getByText('You are currently offline. Some areas').first()).toBeVisible();
   // What is on screen can still be looked at.
-  await page.getByRole('button', { name: '27 Dec' }).click();
+  await page
+    .getByRole('button', { name: /\d+ [A-Z][a-z]{2}$/ })
+    .first()
+    .click();
   await expect(page).toHaveURL(/activeDate/);
 
   await context.setOffline(false);

@@ -35,7 +35,8 @@ test.beforeEach(async ({ platform, signIn }) => {
       agenda: 1,
       title: 'Harbour tour',
       chat_enabled: true,
-      start: minutes(-30),
+      // Today, also just after midnight.
+      start: minutes(0),
       end: minutes(90),
     }),
   );
