@@ -125,7 +125,10 @@ function findPlace(
   rows: HTMLElement[],
   isGrowing: boolean,
 ): HTMLElement | undefined {
-  if (!row) return getTargets(document.querySelector('main')!).find((target) => getLabel(target) === label);
+  if (!row) {
+    const buttons = label ? document.querySelectorAll<HTMLElement>(`main :is(${BUTTONS})`) : [];
+    return [...buttons].find((button) => getLabel(button) === label && button.offsetParent);
+  }
   const found = rows.find(({ dataset }) => dataset['row'] === row);
   const last = rows.at(-1);
   // The last row may have to be followed by more, and others may have come before the one looked for.
