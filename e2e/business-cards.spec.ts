@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import type { LocalPlatform } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
+import { pressTwice } from './pause.ts';
 
 const CARDS = '/demo/user/business-cards';
 const LIST = /\/business-cards\/requests\/$/;
@@ -60,15 +61,8 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     await page.emulateMedia({ reducedMotion });
     await page.goto(CARDS);
     const accept = requests(page).first().getByRole('button', { name: 'Accept' });
-    // By the page's own clock, as the answer comes between the two presses.
-    await page.evaluate(() =>
-      addEventListener('click', ({ isTrusted, detail, x, y }) => {
-        const press = () => (document.elementFromPoint(x, y) as HTMLElement).click();
-        if (isTrusted && detail) setTimeout(press, 250);
-      }),
-    );
     for (const left of [2, 1]) {
-      await accept.click();
+      await pressTwice(page, accept);
       await expect(requests(page)).toHaveCount(left);
     }
     await accept.press('Enter');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 /** By the page's own timers, so that on a slow one too the client's shorter ones have run out by then. */
 export const pause = (page: Page, milliseconds: number): Promise<void> =>
@@ -6,3 +6,13 @@ export const pause = (page: Page, milliseconds: number): Promise<void> =>
 
 /** A page counts as visited, and can be come back to, when it has stayed for a moment. */
 export const settle = (page: Page) => pause(page, 400);
+
+/** A slow double click: the page has changed when the second press comes, which hits what is there by then. */
+export async function pressTwice(page: Page, button: Locator): Promise<void> {
+  await button.hover();
+  for (const clickCount of [1, 2]) {
+    await page.mouse.down({ clickCount });
+    await page.mouse.up({ clickCount });
+    await pause(page, 250);
+  }
+}

@@ -1,6 +1,7 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, DOCUMENT, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { keepFocus } from '@core/focus/keep-focus';
+import { stopSecondPresses } from '@core/focus/second-press';
 
 @Component({
   selector: 'ov-app',
@@ -15,6 +16,8 @@ import { keepFocus } from '@core/focus/keep-focus';
 })
 export class AppComponent {
   constructor() {
-    keepFocus(inject(DOCUMENT));
+    const document = inject(DOCUMENT);
+    stopSecondPresses(document);
+    keepFocus(document);
   }
 }

@@ -38,7 +38,7 @@ import { getOrderedItems, isPoll } from '../survey-run';
     }
   `,
   styles: `
-    /* On a page the buttons stay where they are from question to question: a second press hits no answer. */
+    /* On a page the buttons stay where they are from question to question. */
     :host {
       display: flex;
       flex-direction: column;
@@ -48,11 +48,6 @@ import { getOrderedItems, isPoll } from '../survey-run';
     ov-poll,
     ov-poll-intermission {
       flex: 1;
-    }
-
-    /* Its button stands above the place of "Submit". */
-    ov-poll-intermission {
-      padding-block-end: 4rem;
     }
   `,
 })
