@@ -146,3 +146,30 @@ test('a page is forgotten only when it is left', async ({ page, signIn }) => {
   await back.click();
   await expect(page).toHaveURL('/demo/modules/18/html');
 });
+
+test('Back leads to where one was on a long page, and to the last films of a row', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('ann@example.org', 'demo');
+  await page.setViewportSize({ width: 390, height: 700 });
+  await page.goto('/demo/modules/18/html');
+  const end = page.locator('.ov-rich-html > :last-child').last();
+  await end.scrollIntoViewIfNeeded();
+  const place = await end.boundingBox();
+  await followLink(page, '/demo/modules/12/videolibrary');
+
+  const films = page.locator('ov-video-card button');
+  await expect(films).toHaveCount(14);
+  await films.last().scrollIntoViewIfNeeded();
+  await expect(films).toHaveCount(29);
+  await films.nth(25).click();
+  await expect(page).toHaveURL(/\/video\//);
+  await settle(page);
+  await page.goBack();
+  await expect(films.nth(25)).toBeFocused();
+  await expect(films.nth(25)).toBeInViewport({ ratio: 0.9 });
+
+  await page.goBack();
+  await expect.poll(() => end.boundingBox()).toEqual(place);
+});

@@ -20,10 +20,12 @@ interface Departure {
   row?: string;
   /** Its place in the list, which may have to load more pages to hold it again. */
   place: number;
-  /** What was pressed. */
+  /** What was pressed, or else that row; nothing on a page that has none. */
   label?: string;
-  /** Where it stood on the screen. */
+  /** Where it stood on the screen; without a label how far the page was scrolled. */
   top: number;
+  /** How far a row of films was swiped. */
+  aside?: number;
   /** What the list was searched for. */
   search?: string;
 }
@@ -86,6 +88,10 @@ export class DeparturesService {
         take(1),
       )
       .subscribe((place) => {
+        if (left.label === undefined) {
+          holdInView(() => getPageScroller()?.scrollTo({ top: left.top, behavior: 'instant' }));
+          return;
+        }
         holdInView(() => scrollTo(place, left.top));
         setTimeout(() => {
           const targets = getTargets(place);
@@ -103,7 +109,8 @@ function getDeparture(pressed: Element | null): Departure {
     label: anchor && getLabel(anchor),
     row: row?.dataset['row'],
     place: getPlace(rows, row),
-    top: (row ?? anchor)?.getBoundingClientRect().top ?? 0,
+    top: (row ?? anchor)?.getBoundingClientRect().top ?? getPageScroller()?.scrollTop ?? 0,
+    aside: getStrip(row)?.scrollLeft,
     search: document.querySelector<HTMLInputElement>(SEARCH_FIELD)?.value,
   };
 }
@@ -119,38 +126,55 @@ function isSearched({ search }: Departure): boolean {
   return !!document.querySelector(FOUND);
 }
 
-/** The row, or on a page without rows the button. */
+/** The row; without one the button; without either the page, once it is long enough. */
 function findPlace(
-  { row, place, label }: Departure,
+  { row, place, label, top, aside }: Departure,
   rows: HTMLElement[],
   isGrowing: boolean,
-): HTMLElement | undefined {
+): Element | undefined {
+  if (label === undefined) {
+    const page = getPageScroller();
+    return page && page.scrollHeight - page.clientHeight >= top ? page : undefined;
+  }
   if (!row) {
-    const buttons = label ? document.querySelectorAll<HTMLElement>(`main :is(${BUTTONS})`) : [];
+    const buttons = document.querySelectorAll<HTMLElement>(`main :is(${BUTTONS})`);
     return [...buttons].find((button) => getLabel(button) === label && button.offsetParent);
   }
   const found = rows.find(({ dataset }) => dataset['row'] === row);
   const last = rows.at(-1);
   // The last row may have to be followed by more, and others may have come before the one looked for.
   if (!found && !isGrowing && place + NEW_ROWS > getPlace(rows, last)) last?.scrollIntoView();
-  return found;
+  if (!found || !aside) return found;
+  const strip = getStrip(found);
+  strip?.scrollTo({ left: aside, behavior: 'instant' });
+  return strip && Math.abs(strip.scrollLeft - aside) < 1 ? found : undefined;
 }
 
-function scrollTo(element: HTMLElement, top: number): void {
+function scrollTo(element: Element, top: number): void {
   const shift = element.getBoundingClientRect().top - top;
   // Browsers scroll by whole pixels.
   if (Math.abs(shift) >= 1) getScroller(element)?.scrollBy({ top: shift, behavior: 'instant' });
 }
 
+/** Of what is in the middle of the page, also under a menu. */
+function getPageScroller(): Element | null {
+  const middle = document.elementsFromPoint(innerWidth / 2, innerHeight / 2);
+  return getScroller(middle.find((element) => element.matches('main *')) ?? null);
+}
+
 /** That of the kit's `ion-content` lies inside its shadow root. */
-function getScroller(element: Element): Element | null {
-  let scroller: Element | null = element;
+function getScroller(element: Element | null): Element | null {
+  let scroller = element;
   while (scroller && !canScroll(scroller)) scroller = scroller.assignedSlot ?? scroller.parentElement;
   return scroller;
 }
 
+/** Under a menu the page is held still, and only its place tells. */
 const canScroll = (element: Element): boolean =>
-  element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+  element.scrollTop > 0 ||
+  (element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY));
+
+const getStrip = (row?: Element | null) => row?.querySelector('[ovInfiniteScrollDirection]');
 
 const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
 
