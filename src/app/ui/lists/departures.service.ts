@@ -24,7 +24,7 @@ interface Departure {
   label?: string;
   /** Where it stood on the screen; without a label how far the page was scrolled. */
   top: number;
-  /** How far a row of films was swiped. */
+  /** How far it was swiped, if it is a row of films. */
   aside?: number;
   /** What the list was searched for. */
   search?: string;
@@ -110,7 +110,7 @@ function getDeparture(pressed: Element | null): Departure {
     row: row?.dataset['row'],
     place: getPlace(rows, row),
     top: (row ?? anchor)?.getBoundingClientRect().top ?? getPageScroller()?.scrollTop ?? 0,
-    aside: getStrip(row)?.scrollLeft,
+    aside: row?.scrollLeft,
     search: document.querySelector<HTMLInputElement>(SEARCH_FIELD)?.value,
   };
 }
@@ -145,9 +145,8 @@ function findPlace(
   // The last row may have to be followed by more, and others may have come before the one looked for.
   if (!found && !isGrowing && place + NEW_ROWS > getPlace(rows, last)) last?.scrollIntoView();
   if (!found || !aside) return found;
-  const strip = getStrip(found);
-  strip?.scrollTo({ left: aside, behavior: 'instant' });
-  return strip && Math.abs(strip.scrollLeft - aside) < 1 ? found : undefined;
+  found.scrollTo({ left: aside, behavior: 'instant' });
+  return Math.abs(found.scrollLeft - aside) < 1 ? found : undefined;
 }
 
 function scrollTo(element: Element, top: number): void {
@@ -173,8 +172,6 @@ function getScroller(element: Element | null): Element | null {
 const canScroll = (element: Element): boolean =>
   element.scrollTop > 0 ||
   (element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY));
-
-const getStrip = (row?: Element | null) => row?.querySelector('[ovInfiniteScrollDirection]');
 
 const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
 
