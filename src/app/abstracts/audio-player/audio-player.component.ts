@@ -11,6 +11,8 @@ import { quietenSlider } from '@video/player/quieten-slider';
 import { AudioPlaybackService } from './audio-playback.service';
 
 const HOUR = 3600;
+/** In seconds. */
+const KEY_STEP = 5;
 
 function formatDuration(seconds: number): string {
   const whole = Math.round(seconds);
@@ -59,8 +61,11 @@ export class AudioPlayerComponent implements OnInit {
     else this.playback.play();
   }
 
-  protected enterSlider(slider: HTMLElement): void {
-    quietenSlider(slider.shadowRoot!.activeElement as HTMLElement);
+  protected enterSlider(slider: HTMLIonRangeElement): void {
+    const knob = slider.shadowRoot!.activeElement as HTMLElement;
+    // Playing would make up for a shorter one at once.
+    slider.step = knob.matches(':focus-visible') ? (KEY_STEP / this.playback.duration()) * 100 : 1;
+    quietenSlider(knob);
     this.tellTime(slider);
   }
 

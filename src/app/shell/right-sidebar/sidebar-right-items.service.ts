@@ -198,7 +198,7 @@ export class SidebarRightItemsService {
         className: 'cookie-consent',
         onClick: () => {
           this.appCore.dispatch(BannerActions.showCookiesCustomisation({ show: true }));
-          this.afterMenu(() => this.focus.focusElementBySelector('ov-cookie-customisation-banner section'));
+          this.afterMenu(() => this.focus.focusElementBySelector('ov-cookie-customisation-banner h2'));
         },
         isShown: !isIos,
       },

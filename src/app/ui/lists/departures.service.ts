@@ -49,7 +49,7 @@ export class DeparturesService {
         if (element.closest(DIALOGS)) return;
         if (element.closest('main')) pressed = element.closest(`${BUTTONS}, [data-row]`);
         // A menu leads away from the row that one was at.
-        else if (event.type === 'click') pressed = pressed?.closest('[data-row]') ?? null;
+        else if (event.type === 'click' && !pressed?.closest('[data-row]')) pressed = null;
       },
     );
     router.events.subscribe((event) => {

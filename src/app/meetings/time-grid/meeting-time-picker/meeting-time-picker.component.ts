@@ -22,7 +22,8 @@ const COLUMNS = 3;
   imports: [IconComponent, TranslatePipe],
   templateUrl: './meeting-time-picker.component.html',
   styleUrl: './meeting-time-picker.component.scss',
-  host: { role: 'group' },
+  // Screen readers leave the arrows of a toolbar to it.
+  host: { role: 'toolbar' },
 })
 export class MeetingTimePickerComponent {
   private readonly injector = inject(Injector);
