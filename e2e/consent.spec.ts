@@ -64,7 +64,7 @@ test('somebody agrees to all cookies, is counted, and withdraws', async ({ page,
 
   await page.getByRole('button', { name: 'Profile' }).click();
   await page.getByText('Cookie Consent').click();
-  await expect(page.getByRole('region', { name: 'Cookie Consent' })).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Cookie Consent' })).toBeFocused();
   await page.getByRole('switch', { name: 'Analytics cookies' }).click();
   await page.getByRole('button', { name: 'Save Selection' }).click();
 

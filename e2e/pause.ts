@@ -9,10 +9,8 @@ export const settle = (page: Page) => pause(page, 400);
 
 /** A slow double click: the page has changed when the second press comes, which hits what is there by then. */
 export async function pressTwice(page: Page, button: Locator): Promise<void> {
-  await button.hover();
-  for (const clickCount of [1, 2]) {
-    await page.mouse.down({ clickCount });
-    await page.mouse.up({ clickCount });
-    await pause(page, 250);
-  }
+  await button.click();
+  await pause(page, 250);
+  await page.mouse.down();
+  await page.mouse.up();
 }

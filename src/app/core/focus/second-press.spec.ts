@@ -1,7 +1,7 @@
 import { stopSecondPresses } from './second-press';
 
 const html = `
-  <button id="close">Close</button> <button id="photo">Photo</button> <p id="text">Text</p> <p id="map">Map</p>
+  <button id="close">Close</button> <button id="photo">Photo</button> <p id="text">Text</p>
   <button id="next">Next</button> <button id="nextDrawnAnew">Next</button>
   <li data-row="1"><button id="archive1">Archive</button></li>
   <li data-row="2"><button id="archive2">Archive</button></li>
@@ -20,7 +20,7 @@ it.each([
     'archive1 archive2 archive2 archive3',
     'archive1 archive2 archive3',
   ],
-  ['zooming in goes on', 'text text map map', 'text text map map'],
+  ['the first may have missed the button', 'text photo', 'text photo'],
 ])('of quick presses at one place, %s', (_, presses, heard) => {
   const page = document.implementation.createHTMLDocument();
   page.body.innerHTML = html;
@@ -28,9 +28,9 @@ it.each([
   const got: string[] = [];
   page.body.addEventListener('click', ({ target }) => got.push((target as Element).id));
 
-  presses.split(' ').forEach((id, index) => {
+  presses.split(' ').forEach((id) => {
     for (const type of ['mousedown', 'click'])
-      page.getElementById(id)!.dispatchEvent(new MouseEvent(type, { bubbles: true, detail: index + 1 }));
+      page.getElementById(id)!.dispatchEvent(new MouseEvent(type, { bubbles: true, detail: 1 }));
   });
 
   expect(got).toEqual(heard.split(' '));

@@ -1,7 +1,11 @@
 import { BUTTONS, getLabel } from './keep-focus';
 
+/** Phones count their own way, or not at all, so the `detail` of an event doesn't tell. */
+const SECOND_PRESS_MS = 500;
+const SAME_PLACE_PX = 20;
+
 interface Press {
-  element?: Element;
+  element: Element;
   /** Of a button. It may be drawn anew between two presses. */
   label?: string;
   row?: string;
@@ -12,16 +16,19 @@ interface Press {
  * hits what has come in its place, and must not press that too. Who goes on pressing "Archive" means the next rows.
  */
 export function stopSecondPresses(document: Document): void {
-  let former: Press = {};
+  let last: MouseEvent | undefined;
+  let count = 0;
+  let former: Press | undefined;
   let isStray = false;
   const handle = (event: MouseEvent): void => {
     if (event.type === 'mousedown') {
+      count = last && isRightAfter(event, last) ? count + 1 : 1;
+      last = event;
       const press = getPress(event.target as Element);
-      const isSameButton = press.label === former.label && (event.detail > 2 || isInRowOf(press, former));
-      isStray = event.detail > 1 && press.element !== former.element && !isSameButton;
+      isStray = count > 1 && !isMeant(press, former!, count);
       if (!isStray) former = press;
     }
-    // The keyboard's clicks count none.
+    // The keyboard's clicks have no `detail`.
     if (!isStray || !event.detail) return;
     event.preventDefault();
     event.stopImmediatePropagation();
@@ -30,12 +37,19 @@ export function stopSecondPresses(document: Document): void {
     document.addEventListener(type, handle, { capture: true });
 }
 
+const isRightAfter = (event: MouseEvent, last: MouseEvent): boolean =>
+  event.timeStamp - last.timeStamp < SECOND_PRESS_MS &&
+  Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY) < SAME_PLACE_PX;
+
+function isMeant({ element, label, row }: Press, former: Press, count: number): boolean {
+  // Or the first has missed the button.
+  if (element === former.element || (former.label === undefined && former.element.isConnected)) return true;
+  return label === former.label && (count > 2 || (label !== undefined && row === former.row));
+}
+
 function getPress(target: Element): Press {
   const button = target.closest(BUTTONS);
   if (!button) return { element: target };
   const row = button.closest<HTMLElement>('[data-row]')?.dataset['row'];
   return { element: button, label: getLabel(button), row };
 }
-
-const isInRowOf = (press: Press, former: Press): boolean =>
-  press.label !== undefined && press.row === former.row;

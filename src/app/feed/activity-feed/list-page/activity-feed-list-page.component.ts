@@ -59,7 +59,11 @@ export class ActivityFeedListPageComponent implements OnDestroy {
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly list = toSignal(this.facade.getList(), { requireSync: true });
   private readonly heldPosts = toSignal(this.facade.getListPosts(), { requireSync: true });
-  protected readonly posts = toSignal(this.facade.getListPosts().pipe(fewAtATime()), { requireSync: true });
+  private readonly rowsBefore = inject(DeparturesService).countRowsAbove();
+  protected readonly posts = toSignal(
+    this.facade.getListPosts().pipe(fewAtATime((this.rowsBefore % POSTS_PER_PAGE) + 1)),
+    { requireSync: true },
+  );
   protected readonly rowsAbove = computed(
     () => (getPageNumbers(this.list().pages).at(0) ?? 0) * POSTS_PER_PAGE,
   );
