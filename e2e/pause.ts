@@ -11,6 +11,6 @@ export const settle = (page: Page) => pause(page, 400);
 export async function pressTwice(page: Page, button: Locator): Promise<void> {
   await button.click();
   await pause(page, 250);
-  await page.mouse.down();
-  await page.mouse.up();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
 }

@@ -28,9 +28,9 @@ it.each([
   const got: string[] = [];
   page.body.addEventListener('click', ({ target }) => got.push((target as Element).id));
 
-  presses.split(' ').forEach((id) => {
+  presses.split(' ').forEach((id, index) => {
     for (const type of ['mousedown', 'click'])
-      page.getElementById(id)!.dispatchEvent(new MouseEvent(type, { bubbles: true, detail: 1 }));
+      page.getElementById(id)!.dispatchEvent(new MouseEvent(type, { bubbles: true, detail: index + 1 }));
   });
 
   expect(got).toEqual(heard.split(' '));

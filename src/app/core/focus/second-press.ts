@@ -1,6 +1,7 @@
+import { hasTouchKeyboard } from './focus-trap';
 import { BUTTONS, getLabel } from './keep-focus';
 
-/** Phones count their own way, or not at all, so the `detail` of an event doesn't tell. */
+/** For taps. */
 const SECOND_PRESS_MS = 500;
 const SAME_PLACE_PX = 20;
 
@@ -22,7 +23,7 @@ export function stopSecondPresses(document: Document): void {
   let isStray = false;
   const handle = (event: MouseEvent): void => {
     if (event.type === 'mousedown') {
-      count = last && isRightAfter(event, last) ? count + 1 : 1;
+      count = last && isNext(event, last) ? count + 1 : 1;
       last = event;
       const press = getPress(event.target as Element);
       isStray = count > 1 && !isMeant(press, former!, count);
@@ -37,9 +38,12 @@ export function stopSecondPresses(document: Document): void {
     document.addEventListener(type, handle, { capture: true });
 }
 
-const isRightAfter = (event: MouseEvent, last: MouseEvent): boolean =>
-  event.timeStamp - last.timeStamp < SECOND_PRESS_MS &&
-  Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY) < SAME_PLACE_PX;
+/** The system knows what a double click is for the owner of a mouse. Phones count taps their own way, or not at all. */
+function isNext(event: MouseEvent, last: MouseEvent): boolean {
+  if (!hasTouchKeyboard()) return event.detail > 1;
+  const distance = Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY);
+  return event.timeStamp - last.timeStamp < SECOND_PRESS_MS && distance < SAME_PLACE_PX;
+}
 
 function isMeant({ element, label, row }: Press, former: Press, count: number): boolean {
   // Or the first has missed the button.
