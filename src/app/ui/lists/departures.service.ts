@@ -26,6 +26,8 @@ interface Departure {
   top: number;
   /** How far it was swiped, if it is a row of films. */
   aside?: number;
+  /** Whether the keyboard was used. Safari would draw its frame for everybody. */
+  focusVisible?: boolean;
   /** What the list was searched for. */
   search?: string;
 }
@@ -42,9 +44,11 @@ export class DeparturesService {
     // This service comes late: somebody may have pressed something already.
     let pressed: Element | null = document.activeElement;
     let departure = getDeparture(pressed);
+    let focusVisible = false;
     merge(fromEvent(document, 'click', { capture: true }), fromEvent(document, 'focusin')).subscribe(
       (event) => {
         const element = event.target as Element;
+        if (event.type === 'click') focusVisible = !(event as UIEvent).detail;
         // What a dialog or popover holds leads away from where that was opened.
         if (element.closest(DIALOGS)) return;
         if (element.closest('main')) pressed = element.closest(`${BUTTONS}, [data-row]`);
@@ -53,7 +57,7 @@ export class DeparturesService {
       },
     );
     router.events.subscribe((event) => {
-      if (event instanceof NavigationStart) departure = getDeparture(pressed);
+      if (event instanceof NavigationStart) departure = { ...getDeparture(pressed), focusVisible };
       if (!(event instanceof NavigationEnd)) return;
       const former = path;
       path = pathOf(event.urlAfterRedirects);
@@ -95,7 +99,8 @@ export class DeparturesService {
         holdInView(() => scrollTo(place, left.top));
         setTimeout(() => {
           const targets = getTargets(place);
-          focusElement(targets.find((target) => getLabel(target) === left.label) ?? targets[0] ?? place);
+          const target = targets.find((target) => getLabel(target) === left.label) ?? targets[0] ?? place;
+          focusElement(target, { focusVisible: left.focusVisible });
         }, PAGE_FOCUS_MS);
       });
   }
