@@ -47,6 +47,7 @@ import { fewAtATime } from './few-at-a-time';
   styleUrl: './activity-feed-list-page.component.scss',
 })
 export class ActivityFeedListPageComponent implements OnDestroy {
+  private readonly departures = inject(DeparturesService);
   private readonly facade = inject(ActivityFeedFacadeService);
   private readonly loginPrompt = inject(LoginPromptService);
   protected readonly writes = inject(RunningWritesService);
@@ -59,9 +60,8 @@ export class ActivityFeedListPageComponent implements OnDestroy {
   protected readonly person = toSignal(inject(AuthenticationFacadeService).getAuthenticatedPerson());
   protected readonly list = toSignal(this.facade.getList(), { requireSync: true });
   private readonly heldPosts = toSignal(this.facade.getListPosts(), { requireSync: true });
-  private readonly rowsBefore = inject(DeparturesService).countRowsAbove();
   protected readonly posts = toSignal(
-    this.facade.getListPosts().pipe(fewAtATime((this.rowsBefore % POSTS_PER_PAGE) + 1)),
+    this.facade.getListPosts().pipe(fewAtATime((this.departures.countRowsAbove() % POSTS_PER_PAGE) + 1)),
     { requireSync: true },
   );
   protected readonly rowsAbove = computed(
@@ -74,9 +74,8 @@ export class ActivityFeedListPageComponent implements OnDestroy {
   protected readonly hasReachedEnd = toSignal(this.facade.getListScrollBottomDisabled());
 
   constructor() {
-    const departures = inject(DeparturesService);
     this.moduleId$.pipe(takeUntilDestroyed()).subscribe((moduleId) => {
-      const page = Math.floor(departures.countRowsAbove() / POSTS_PER_PAGE);
+      const page = Math.floor(this.departures.countRowsAbove() / POSTS_PER_PAGE);
       this.facade.dispatch(ActivityFeedListActions.enterPage({ moduleId, page }));
     });
   }
