@@ -12,18 +12,22 @@ export function provideUiKit(): EnvironmentProviders {
   return provideAppInitializer(() => {
     const document = inject(DOCUMENT);
     const injector = inject(Injector);
-    const isNative = inject(DeviceService).isNative();
+    const device = inject(DeviceService);
     // Tells the kit's style sheets that its elements draw themselves.
     document.documentElement.classList.add('ion-ce');
-    initialize({ mode: 'md' });
+    initialize({ mode: 'md', hardwareBackButton: true });
     void inject(FirstPageService).shown.then(() => {
-      if (isNative) {
+      if (device.isNative()) {
         retryImport(() => import('./frame/back-button.service')).subscribe(({ BackButtonService }) =>
           injector.get(BackButtonService),
         );
+      } else if (device.isMobile() && 'CloseWatcher' in globalThis) {
+        retryImport(() => import('./frame/browser-back')).subscribe(({ closeOnBrowserBack }) =>
+          closeOnBrowserBack(document),
+        );
       }
-      retryImport(() => import('./lists/departures.service')).subscribe(({ DeparturesService }) =>
-        injector.get(DeparturesService),
+      retryImport(() => import('./lists/way-back.service')).subscribe(({ WayBackService }) =>
+        injector.get(WayBackService),
       );
       // It brings the ripples, and what the kit does about a phone's keyboard and Back button.
       retryImport(() => import('@ionic/core/components/ion-app.js')).subscribe((app) =>

@@ -18,7 +18,8 @@ import { SelectedTimezoneService } from '@core/i18n/selected-timezone.service';
 import { TimezoneMode } from '@core/i18n/timezone-mode';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { TranslatedLiveAnnouncerService } from '@core/notifications/translated-live-announcer.service';
-import { getNavigationInfo, isWayBack } from '@core/routing/navigation-info';
+import { DeparturesService } from '@core/routing/departures.service';
+import { getNavigationInfo } from '@core/routing/navigation-info';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam, UserPagePath } from '@core/routing/route-paths';
 import { AppRoutingFacadeService } from '@core/routing/store/app-routing-facade.service';
@@ -67,6 +68,7 @@ import { AgendaModuleClearFilterBannerComponent } from './clear-filter-banner/ag
 })
 export class AgendaModuleComponent implements OnDestroy {
   private readonly announcer = inject(TranslatedLiveAnnouncerService);
+  private readonly departures = inject(DeparturesService);
   private readonly facade = inject(AgendaModuleFacadeService);
   private readonly injector = inject(Injector);
   private readonly route = inject(ActivatedRoute);
@@ -204,7 +206,7 @@ export class AgendaModuleComponent implements OnDestroy {
         .filter(Number.isInteger);
     const date = new Date(Number.parseInt(query.get('activeDate') ?? '', 10)).getTime() || undefined;
     this.openedDate = undefined;
-    this.opensAtNow.set(!isWayBack(this.router.currentNavigation()));
+    this.opensAtNow.set(!this.departures.getLast());
     this.facade.dispatch(
       AgendaModuleActions.enterPage({
         moduleId: readRouteId(params, RouteParam.moduleId),
@@ -269,8 +271,7 @@ export class AgendaModuleComponent implements OnDestroy {
     const content = this.content()?.nativeElement;
     const id = this.sessions().find(({ slim }) => this.opensAtNow() && isOnNow(slim))?.slim.id;
     const title = content?.querySelector<HTMLElement>(`[data-row="${id}"] h3 button`);
-    // It would look selected, and nobody has gone there. The next Tab shows where the keyboard is.
-    if (content) focusElement(title ?? content, { preventScroll: true, focusVisible: false });
+    if (content) focusElement(title ?? content, { preventScroll: true });
   }
 
   private announceResults(): void {

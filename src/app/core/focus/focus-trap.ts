@@ -11,6 +11,11 @@ const FOCUSABLE = [
   .map((selector) => `${selector}:not([tabindex^="-"])`)
   .join();
 
+/** Whoever moves with the Tab key needs the frame around what has the focus. Browsers would show others theirs, too. */
+let movesWithTab = false;
+document.addEventListener('pointerdown', () => (movesWithTab = false), { capture: true });
+document.addEventListener('keydown', ({ key }) => (movesWithTab ||= key === 'Tab'), { capture: true });
+
 /**
  * Focuses an element; for a control of the UI kit that takes no focus itself, the native control inside it. A part of
  * the page, such as `main`, can have the focus only while it holds it: else whoever jumps from heading to heading
@@ -29,7 +34,7 @@ export function focusElement(element: HTMLElement, options?: FocusOptions): void
     };
     target.addEventListener('blur', letGo);
   }
-  target.focus(options);
+  target.focus({ focusVisible: movesWithTab || target.matches(':read-write'), ...options });
 }
 
 /** A text field that takes the focus by itself has a phone cover half the page with its keyboard. */

@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, merge, skip, switchMap, take } from 'rxjs';
+import { DeparturesService } from '@core/routing/departures.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { Breakpoints, BreakpointService } from '@core/services/breakpoint.service';
@@ -50,6 +51,7 @@ import { PeopleListComponent } from './people-list/people-list.component';
   styleUrl: './people-list-page.component.scss',
 })
 export class PeopleListPageComponent implements OnDestroy {
+  private readonly departures = inject(DeparturesService);
   private readonly facade = inject(PeopleListFacadeService);
   private readonly searches = inject(SearchService);
   private readonly tagFilters = inject(TagFilterService);
@@ -84,7 +86,8 @@ export class PeopleListPageComponent implements OnDestroy {
       .pipe(
         switchMap((moduleId) => {
           this.search.reset();
-          this.facade.dispatch(PeopleListActions.enterPage({ moduleId }));
+          const page = Math.floor(this.departures.countRowsAbove() / PAGE_SIZE);
+          this.facade.dispatch(PeopleListActions.enterPage({ moduleId, page }));
           return this.searches.getSearchObservable(this.search).pipe(skip(1));
         }),
         takeUntilDestroyed(),

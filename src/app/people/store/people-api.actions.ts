@@ -12,7 +12,11 @@ export const PeopleApiActions = createActionGroup({
     'Fetch Detail Failure': props<{ error: HttpErrorResponse }>(),
     'Fetch Detail Business Card Success': props<{ businessCard: BusinessCard }>(),
     'Fetch Detail Business Card Failure': props<{ error: HttpErrorResponse }>(),
-    'Fetch List Success': props<{ module: PeopleModuleSettings; paginatedResponse: PeoplePage }>(),
+    'Fetch List Success': props<{
+      module: PeopleModuleSettings;
+      paginatedResponse: PeoplePage;
+      page: number;
+    }>(),
     'Fetch List Failure': props<{ error: HttpErrorResponse }>(),
     'Fetch Pagination Success': props<{
       position: ListSide;

@@ -6,7 +6,8 @@ import { TagFilterResult } from '@ui/tags/tag';
 export const PeopleListActions = createActionGroup({
   source: 'People List',
   events: {
-    'Enter Page': props<{ moduleId: number }>(),
+    /** Who comes back begins at the page where they were. */
+    'Enter Page': props<{ moduleId: number; page: number }>(),
     'Submit Search': props<{ searchTerm: string }>(),
     'Select Person': props<{ personId: number }>(),
     'Scroll To': props<{ position: ListSide }>(),

@@ -16,7 +16,7 @@ import { PeopleListFacadeService } from './people-list-facade.service';
 import { PeopleFilterActions, PeopleListActions } from './people-list.actions';
 import { PAGE_SIZE } from './people-list.reducer';
 
-/** After each of these the list begins again at its first page. */
+/** After each of these the list begins again. */
 const NEW_LIST = [
   PeopleListActions.enterPage,
   PeopleListActions.retry,
@@ -39,16 +39,17 @@ export class PeopleListEffects {
   readonly fetchInitialPeopleData$ = createEffect(() =>
     this.actions$.pipe(
       ofType(...NEW_LIST),
-      switchMap(() => {
+      switchMap((action) => {
         const { moduleId, module } = currentValue(this.facade.getList());
+        const page = 'page' in action ? action.page : 0;
         if (moduleId === undefined) return EMPTY;
         return this.request(
           (appName) =>
             forkJoin({
               module: module ? of(module) : this.api.getPeopleModule(appName, moduleId),
-              paginatedResponse: this.getPage(appName, moduleId, 0),
+              paginatedResponse: this.getPage(appName, moduleId, page),
             }),
-          PeopleApiActions.fetchListSuccess,
+          (answers) => PeopleApiActions.fetchListSuccess({ ...answers, page }),
           PeopleApiActions.fetchListFailure,
         ).pipe(takeUntil(this.pageLeft$));
       }),

@@ -17,8 +17,9 @@ const scrolled = (position: ListSide, page: number, ids: number[], next?: null):
 
 function after(...actions: Action[][]) {
   const opening = [
-    PeopleListActions.enterPage({ moduleId: 3 }),
+    PeopleListActions.enterPage({ moduleId: 3, page: 0 }),
     PeopleApiActions.fetchListSuccess({
+      page: 0,
       module: { module: 3, show_grid_view: false },
       paginatedResponse: pageOf([1, 2]),
     }),

@@ -93,10 +93,10 @@ const reducer = createReducer(
     appliedFilters: state.appliedFilters.filter(({ id }) => id !== filterId),
   })),
 
-  on(PeopleApiActions.fetchListSuccess, (state, { module, paginatedResponse }): PeopleListState => ({
+  on(PeopleApiActions.fetchListSuccess, (state, { module, paginatedResponse, page }): PeopleListState => ({
     ...state,
     module,
-    pages: { 0: { ...paginatedResponse, number: 0 } },
+    pages: { [page]: { ...paginatedResponse, number: page } },
     isReplacing: false,
     found: countFound(paginatedResponse),
   })),
@@ -145,6 +145,6 @@ export const peopleListFeature = createFeature({
 const countFound = ({ count, results, next }: PeoplePage): number | string =>
   count ?? (next ? `${results.length}+` : results.length);
 
-function keepFilters({ moduleId, filters, appliedFilters }: PeopleListState): PeopleListState {
-  return { ...initialState, moduleId, filters, appliedFilters };
+function keepFilters({ moduleId, filters, appliedFilters, filterMode }: PeopleListState): PeopleListState {
+  return { ...initialState, moduleId, filters, appliedFilters, filterMode };
 }

@@ -7,6 +7,7 @@ import { Action } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, skip, switchMap } from 'rxjs';
 import { UrlUtilityService } from '@core/rest/url-utility.service';
+import { DeparturesService } from '@core/routing/departures.service';
 import { PersonActionService } from '@people/person-action.service';
 import { ContentScrollbarDirective } from '@ui/directives/content-scrollbar.directive';
 import { IconComponent } from '@ui/frame/icon/icon.component';
@@ -71,7 +72,7 @@ export class UserBusinessCardsPageComponent implements OnDestroy {
   protected readonly searching = toSignal(this.facade.getContactsSearching(), { requireSync: true });
 
   constructor() {
-    this.dispatch(PageActions.enterPage());
+    this.dispatch(PageActions.enterPage({ isBack: !!inject(DeparturesService).getLast() }));
     this.facade
       .getContactsSearching()
       .pipe(

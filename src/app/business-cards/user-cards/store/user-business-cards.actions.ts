@@ -11,7 +11,7 @@ interface Failure {
 export const UserBusinessCardsPageActions = createActionGroup({
   source: 'User Business Cards Page',
   events: {
-    'Enter Page': emptyProps(),
+    'Enter Page': props<{ isBack: boolean }>(),
     'Leave Page': emptyProps(),
     'Go To Edit Page': emptyProps(),
     'Toggle Card Flipped': emptyProps(),

@@ -74,8 +74,11 @@ function withContacts(state: PageState, contacts: PageState['contacts']): PageSt
 
 const page = createReducer(
   initialPage,
-  // Each visit starts afresh.
-  on(PageActions.enterPage, (): PageState => initialPage),
+  // Each visit starts afresh. Who comes back from a chat finds the card of whom they have written to.
+  on(PageActions.enterPage, ({ selected }, { isBack }): PageState => ({
+    ...initialPage,
+    selected: isBack ? selected : undefined,
+  })),
   on(PageActions.toggleCardFlipped, (state): PageState => ({ ...state, flipped: !state.flipped })),
 
   on(PageActions.getRequests, (state): PageState => ({ ...state, requests: startLoading(state.requests) })),

@@ -5,6 +5,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoginPromptService } from '@auth/login/login-prompt.service';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
+import { DeparturesService } from '@core/routing/departures.service';
 import { injectRouteId } from '@core/routing/route-id';
 import { ModuleTypePath, RouteParam, RoutePath } from '@core/routing/route-paths';
 import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
@@ -13,7 +14,6 @@ import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.compon
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
 import { PageComponent } from '@ui/frame/page/page.component';
-import { DeparturesService } from '@ui/lists/departures.service';
 import { ListSide } from '@ui/lists/list.models';
 import { getPageNumbers } from '@ui/lists/page-window';
 import { InfiniteScrollDirective } from '@ui/scrolling/infinite-scroll.directive';

@@ -6,6 +6,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ViewByEnum } from '@core/api-model/company.enums';
+import { PageTabService } from '@core/routing/page-tab.service';
 import { readRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { BannerAdComponent } from '@ui/adverts/banner-ad.component';
@@ -39,6 +40,7 @@ const LONG_LIST = 7;
 })
 export class CompaniesListPageComponent implements OnDestroy {
   private readonly facade = inject(CompaniesFacadeService);
+  private readonly pageTab = inject(PageTabService);
   private readonly route = inject(ActivatedRoute);
 
   protected readonly page = toSignal(this.facade.getListPageState(), { requireSync: true });
@@ -68,6 +70,7 @@ export class CompaniesListPageComponent implements OnDestroy {
       CompaniesListPageActions.enterPage({
         moduleId: readRouteId(params, RouteParam.moduleId),
         companyGroupId: params[CompaniesRouteParam.companyGroupId],
+        viewMode: this.pageTab.read(Object.values(ViewByEnum)),
       }),
     );
     this.search.reset();
@@ -82,6 +85,7 @@ export class CompaniesListPageComponent implements OnDestroy {
   }
 
   protected viewBy(viewMode: ViewByEnum): void {
+    this.pageTab.write(viewMode);
     this.facade.dispatch(CompaniesListPageActions.viewMode({ viewMode }));
   }
 

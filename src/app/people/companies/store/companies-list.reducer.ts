@@ -25,12 +25,15 @@ export const companiesListFeature = createFeature({
   name: 'companiesListPage',
   reducer: createReducer(
     initialState,
-    on(CompaniesListPageActions.enterPage, (_, { moduleId, companyGroupId }): CompaniesListState => ({
-      ...initialState,
-      moduleId,
-      groupId: companyGroupId,
-      viewMode: companyGroupId ? ViewByEnum.Companies : undefined,
-    })),
+    on(
+      CompaniesListPageActions.enterPage,
+      (_, { moduleId, companyGroupId, viewMode }): CompaniesListState => ({
+        ...initialState,
+        moduleId,
+        groupId: companyGroupId,
+        viewMode: companyGroupId ? ViewByEnum.Companies : viewMode,
+      }),
+    ),
     on(CompaniesListPageActions.leavePage, (): CompaniesListState => initialState),
     on(CompaniesListPageActions.submitSearch, (state, { searchTerm }): CompaniesListState => ({
       ...state,

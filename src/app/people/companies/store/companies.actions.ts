@@ -9,7 +9,7 @@ import { CompaniesListData, Company, CompanyFieldVisibility, CompanyLocation } f
 export const CompaniesListPageActions = createActionGroup({
   source: 'Companies List Page',
   events: {
-    'Enter Page': props<{ moduleId: number; companyGroupId?: string }>(),
+    'Enter Page': props<{ moduleId: number; companyGroupId?: string; viewMode?: ViewByEnum }>(),
     'Leave page': emptyProps(),
     'Refresh Page Data': props<Refresh>(),
     'Submit Search': props<{ searchTerm: string }>(),
