@@ -236,7 +236,10 @@ export class MeetingFormComponent {
     const fault = this.findFault();
     if (fault) {
       this.toasts.error(fault.message);
-      return focusElement(this.host.querySelector<HTMLElement>(fault.field)!);
+      const field = this.host.querySelector<HTMLElement>(fault.field)!;
+      focusElement(field);
+      // The message lies over the top of the page.
+      return field.scrollIntoView({ block: 'center' });
     }
 
     const meeting = toPayload({ ...this.form.value, date, time: time! }, this.selectedCompany()?.id);

@@ -1,7 +1,10 @@
 import { computed, inject, Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { AbstractControl, FormGroupDirective } from '@angular/forms';
-import { merge, switchMap } from 'rxjs';
+import { AbstractControl, FormGroupDirective, TouchedChangeEvent } from '@angular/forms';
+import { delayWhen, merge, of, switchMap, timer } from 'rxjs';
+
+/** Who leaves a field by pressing a button below it has hit that by then. A message would have moved it. */
+const PRESS_MS = 500;
 
 interface SurroundingControl {
   control: AbstractControl;
@@ -22,7 +25,10 @@ export function injectSurroundingControl(getPath: () => (string | undefined)[]):
     return found;
   });
   const lastEvent = toSignal(
-    toObservable(control).pipe(switchMap(({ events }) => merge(events, directive.form.events))),
+    toObservable(control).pipe(
+      switchMap(({ events }) => merge(events, directive.form.events)),
+      delayWhen((event) => (event instanceof TouchedChangeEvent ? timer(PRESS_MS) : of(0))),
+    ),
   );
   return computed(() => {
     lastEvent();

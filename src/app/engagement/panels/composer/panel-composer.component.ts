@@ -14,20 +14,22 @@ import { IconComponent } from '@ui/frame/icon/icon.component';
   imports: [IconComponent, IonSpinner, TranslatePipe],
   template: `
     <div class="composer-box"><ng-content /></div>
-    <button
-      type="button"
-      class="composer-send"
-      [disabled]="!canSend()"
-      [attr.aria-label]="sendLabel() | translate"
-      (mousedown)="$event.preventDefault()"
-      (click)="send.emit()"
-    >
-      @if (isSending() && !canSend()) {
-        <ion-spinner aria-hidden="true" />
-      } @else {
-        <ov-icon name="send" />
-      }
-    </button>
+    <!-- Whoever presses it twice goes on typing, too. -->
+    <div (mousedown)="$event.preventDefault()">
+      <button
+        type="button"
+        class="composer-send"
+        [disabled]="!canSend()"
+        [attr.aria-label]="sendLabel() | translate"
+        (click)="send.emit()"
+      >
+        @if (isSending() && !canSend()) {
+          <ion-spinner aria-hidden="true" />
+        } @else {
+          <ov-icon name="send" />
+        }
+      </button>
+    </div>
   `,
   styleUrl: './panel-composer.component.scss',
   // The styles also reach the text area.

@@ -51,6 +51,7 @@ export class SidebarLeftContainerComponent {
 
   protected goHome(): void {
     this.navigation.dispatch(NavigationActions.appImageClicked());
+    void this.sidebars.close(SidebarSide.Left);
   }
 
   protected openTerms(): void {
