@@ -9,7 +9,7 @@ const tweets = (page: Page) => page.locator('ov-masonry > ov-tweet');
 
 async function expectToOpen(page: Page, name: string, address: string): Promise<void> {
   const opened = page.context().waitForEvent('page');
-  await page.getByRole('button', { name }).click();
+  await page.getByRole('button', { name }).or(page.getByRole('link', { name })).click();
   await expect(await opened).toHaveURL(address);
   await (await opened).close();
 }

@@ -151,14 +151,14 @@ export class AgendaSessionEffects {
     { dispatch: false },
   );
 
-  /** One window, however often the button is pressed. Browsers open it only within the press. */
+  /** One tab, however often the button is pressed. Browsers open it only within the press. */
   readonly joinMeeting$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgendaSessionActions.joinMeeting),
       map(() => this.session?.video_call),
       filterNil(),
       exhaustMap((videoCallId) => {
-        this.calls.openNewWindow();
+        this.calls.openNewTab();
         return this.request(
           (appUrl) => this.api.getVideoCallLink({ appUrl, videoCallId }),
           (link) => {

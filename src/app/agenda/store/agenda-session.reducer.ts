@@ -4,6 +4,7 @@ import { SessionPanelTab } from '@engagement/panels/session-panel-tab';
 import { LiveStreamStatus, PlaybackTokens } from '@video/video.models';
 import { AgendaModuleSettings, FullSession } from '../agenda.models';
 import { chooseMedia } from '../session-page/session-video/session-video-status';
+import { AgendaActions } from './agenda.actions';
 import { AgendaApiActions, AgendaSessionActions, LeaveQuestion } from './agenda-session.actions';
 
 /** The session on screen; empty while there is none. */
@@ -85,4 +86,19 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
     ...state,
     playbackError: error,
   })),
+
+  // Whoever gives up their place in a full session can have it back.
+  on(
+    AgendaActions.addToScheduleSuccess,
+    AgendaActions.addToScheduleFailure,
+    AgendaActions.removeFromScheduleSuccess,
+    AgendaActions.addToWaitingListSuccess,
+    AgendaActions.removeFromWaitingListSuccess,
+    (state, { sessionId, remainingPlaces, capacity }): AgendaSessionState => {
+      if (sessionId !== state.session?.id) return state;
+      const places = remainingPlaces !== undefined &&
+        capacity !== undefined && { remaining_places: remainingPlaces, capacity };
+      return { ...state, session: { ...state.session, ...places } };
+    },
+  ),
 );

@@ -30,6 +30,11 @@ export class VideoCallService {
     this.windowTab = this.windows.open('_system', features);
   }
 
+  /** The same for a meeting that many attend. */
+  openNewTab(): void {
+    this.windowTab = this.windows.open('_system');
+  }
+
   setUrl(url: string): void {
     if (!this.windows.show(url, this.windowTab)) this.toasts.error('VIDEO_CALL_FAILED');
   }

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { defer, fromEvent, MonoTypeOperatorFunction, race, retry, throwError, timer } from 'rxjs';
+import { isToldByHttpLayer } from './request-failure';
 
 const MOST_RETRIES = 5;
 const FIRST_PAUSE_MS = 300;
@@ -18,7 +19,10 @@ export function retryWithBackoff<T>(
         retry({
           count: MOST_RETRIES,
           delay: (error: unknown, attempt) =>
-            error instanceof HttpErrorResponse && isWorthRetrying(error.status) && Date.now() < end
+            error instanceof HttpErrorResponse &&
+            !isToldByHttpLayer(error) &&
+            isWorthRetrying(error.status) &&
+            Date.now() < end
               ? timer(FIRST_PAUSE_MS * 2 ** (attempt - 1))
               : throwError(() => error),
         }),

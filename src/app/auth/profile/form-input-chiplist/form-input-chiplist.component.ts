@@ -92,11 +92,11 @@ export class FormInputChiplistComponent {
   }
 
   protected addItem({ value }: ChiplistOption): void {
-    this.control().setValue([...this.control().value.filter((other) => other !== value), value]);
+    this.choose([...this.control().value.filter((other) => other !== value), value]);
   }
 
   protected removeItem({ value }: ChiplistOption): void {
-    this.control().setValue(this.control().value.filter((other) => other !== value));
+    this.choose(this.control().value.filter((other) => other !== value));
     // The chip that had it is gone.
     this.searchInput().nativeElement.focus();
   }
@@ -115,5 +115,10 @@ export class FormInputChiplistComponent {
     } else return;
     // Enter would send the form.
     event.preventDefault();
+  }
+
+  private choose(values: number[]): void {
+    this.control().setValue(values);
+    this.control().markAsDirty();
   }
 }

@@ -31,13 +31,15 @@ export class PollProxyVotesComponent {
     this.writes.isRunning(PollWriteKeys.proxyVotes(this.pollItem().poll.id)),
   );
 
+  private readonly votes = computed(() => [...this.accumulatedProxyVotes(), this.form()?.entered()]);
+  protected readonly hasVotes = computed(() => this.votes().some((vote) => vote !== undefined));
+
   protected addVote({ submissionValue }: PollSubmission): void {
     this.accumulatedProxyVotes.update((votes) => [...votes, submissionValue]);
   }
 
   protected saveProxyVotes(): void {
-    const votes = [...this.accumulatedProxyVotes(), this.form()?.entered()];
-    const responses = Array.from({ length: this.allowedVotes() }, (_, slot) => votes[slot] ?? null);
+    const responses = Array.from({ length: this.allowedVotes() }, (_, slot) => this.votes()[slot] ?? null);
     this.votesSubmit.emit({ pollId: this.pollItem().poll.id, responses });
   }
 }

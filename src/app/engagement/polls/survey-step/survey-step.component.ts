@@ -5,7 +5,7 @@ import { RunningWritesService } from '@core/store/running-writes.service';
 import { PollIntermissionComponent } from '../poll-intermission/poll-intermission.component';
 import { PollItemHelpers } from '../poll-item-helpers';
 import { PollWriteKeys } from '../poll-write-keys';
-import { PollSubmission, SurveyRun } from '../poll.models';
+import { PollResponseObject, PollSubmission, SurveyRun } from '../poll.models';
 import { PollComponent } from '../poll/poll.component';
 import { SurveyHeaderComponent } from '../survey-header/survey-header.component';
 import { getOrderedItems, isPoll } from '../survey-run';
@@ -55,6 +55,8 @@ export class SurveyStepComponent {
   private readonly writes = inject(RunningWritesService);
 
   readonly run = input.required<SurveyRun>();
+  /** What the answers are about, if anything but the survey itself. */
+  readonly object = input<PollResponseObject>();
   /** A survey on a page of its own always shows its progress, and has a way back from its first question. */
   readonly isPage = input(false);
   readonly pollSubmit = output<PollSubmission>();
@@ -67,10 +69,8 @@ export class SurveyStepComponent {
   protected readonly pollItem = computed(() => {
     const item = this.item();
     if (!isPoll(item)) return undefined;
-    return PollItemHelpers.buildPollItem(
-      item,
-      this.run().pollResponses.find(({ poll }) => poll === item.id),
-    );
+    const response = this.run().pollResponses.find(({ poll }) => poll === item.id);
+    return { ...PollItemHelpers.buildPollItem(item, response), object: this.object() };
   });
   /** Of any question: a double click on "Submit" answers the next one by nothing. */
   protected readonly submitting = computed(() =>

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ExternalHrefDirective } from '@ui/directives/external-href.directive';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { SafeUrlPipe } from '@ui/pipes/safe-url.pipe';
 import { SocialMediaUrlBuilderService } from '../social-media-url-builder.service';
@@ -9,7 +8,7 @@ import { injectRouteUsername } from './route-username';
 
 @Component({
   selector: 'ov-facebook-page',
-  imports: [ExternalHrefDirective, IonButton, PageComponent, SafeUrlPipe, TranslatePipe],
+  imports: [IonButton, PageComponent, SafeUrlPipe, TranslatePipe],
   template: `
     <ov-page>
       <div class="scroll">
@@ -19,7 +18,7 @@ import { injectRouteUsername } from './route-username';
           [height]="frame().height"
           [src]="frame().url | safeUrl"
         ></iframe>
-        <ion-button [ovExternalHref]="pageUrl()">{{
+        <ion-button target="_blank" [href]="pageUrl()">{{
           'SOCIAL_MEDIA_VIEW_ON_FACEBOOK' | translate
         }}</ion-button>
       </div>

@@ -1,20 +1,19 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ExternalHrefDirective } from '@ui/directives/external-href.directive';
 import { PageComponent } from '@ui/frame/page/page.component';
 import { SocialMediaUrlBuilderService } from '../social-media-url-builder.service';
 import { injectRouteUsername } from './route-username';
 
 @Component({
   selector: 'ov-snapchat-page',
-  imports: [ExternalHrefDirective, PageComponent, TranslatePipe],
+  imports: [PageComponent, TranslatePipe],
   template: `
     <ov-page>
       <div class="scroll">
         <p>{{ 'SOCIAL_MEDIA_SCAN_SNAPCHAT_QR_CODE' | translate }}</p>
-        <button type="button" [ovExternalHref]="pageUrl()">
+        <a target="_blank" [href]="pageUrl()">
           <img [src]="imageUrl()" [alt]="'SOCIAL_MEDIA_SNAPCHAT' | translate" />
-        </button>
+        </a>
       </div>
     </ov-page>
   `,

@@ -6,7 +6,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { injectRouteId } from '@core/routing/route-id';
 import { RouteParam } from '@core/routing/route-paths';
 import { currentValue } from '@core/store/current-value';
-import { ExternalHrefDirective } from '@ui/directives/external-href.directive';
 import { LoadFailureComponent } from '@ui/frame/load-failure/load-failure.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
 import { NoDataComponent } from '@ui/frame/no-data/no-data.component';
@@ -21,7 +20,6 @@ import { TweetListComponent } from './tweet-list.component';
 @Component({
   selector: 'ov-twitter-page',
   imports: [
-    ExternalHrefDirective,
     IonButton,
     LoadFailureComponent,
     LoadingSpinnerComponent,
@@ -45,7 +43,7 @@ import { TweetListComponent } from './tweet-list.component';
             (moreWanted)="loadMore($event)"
           />
           <footer>
-            <ion-button [ovExternalHref]="feed.url">{{
+            <ion-button target="_blank" [href]="feed.url">{{
               'SOCIAL_MEDIA_VIEW_ON_TWITTER' | translate
             }}</ion-button>
           </footer>

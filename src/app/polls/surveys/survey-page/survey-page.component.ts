@@ -2,6 +2,7 @@ import { Component, computed, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { map } from 'rxjs';
 import { injectRouteId } from '@core/routing/route-id';
 import { PollSubmission } from '@engagement/polls/poll.models';
 import { getOrderedItems } from '@engagement/polls/survey-run';
@@ -26,6 +27,7 @@ import { SurveysPageActions } from '../store/surveys.actions';
             <ov-survey-step
               class="card"
               [run]="run"
+              [object]="object()"
               [isPage]="true"
               (pollSubmit)="submit($event)"
               (pollPrevious)="goBack()"
@@ -42,7 +44,9 @@ import { SurveysPageActions } from '../store/surveys.actions';
 })
 export class SurveyPageComponent implements OnDestroy {
   private readonly facade = inject(SurveysFacadeService);
-  private readonly route = inject(ActivatedRoute);
+  protected readonly object = toSignal(inject(ActivatedRoute).queryParams.pipe(map(readPollResponseObject)), {
+    requireSync: true,
+  });
 
   protected readonly run = toSignal(this.facade.getRun());
   protected readonly isEmpty = computed(() => {
@@ -61,7 +65,7 @@ export class SurveyPageComponent implements OnDestroy {
   }
 
   protected submit(answer: PollSubmission): void {
-    const submission = { ...answer, ...readPollResponseObject(this.route.snapshot.queryParams) };
+    const submission = { ...answer, ...this.object() };
     this.facade.dispatch(SurveysPageActions.submitPoll({ submission }));
   }
 

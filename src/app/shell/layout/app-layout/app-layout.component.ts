@@ -48,6 +48,8 @@ import { SidebarService } from '../sidebar.service';
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './app-layout.component.html',
   styleUrl: './app-layout.component.scss',
+  // Not on the box behind the page: the menus' elements take its `style` away.
+  host: { '[style.--background-picture]': 'backgroundImage()' },
 })
 export class AppLayoutComponent implements OnDestroy {
   private readonly authentication = inject(AuthenticationFacadeService);

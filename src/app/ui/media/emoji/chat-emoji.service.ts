@@ -16,7 +16,7 @@ const EMOJIS = [
 
 /** "Topic:Plan" and "<30" hold no emoticon. */
 const RULES = EMOJIS.map(([{ source }, emoji]) => ({
-  typed: new RegExp(`${source}(?![\\p{L}\\p{N}])`, 'giu'),
+  typed: new RegExp(/[()]$/.test(source) ? source : `${source}(?![\\p{L}\\p{N}])`, 'giu'),
   emoji,
 }));
 
