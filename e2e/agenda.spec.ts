@@ -4,6 +4,7 @@ import type { LocalPlatform } from '../local-platform/index.ts';
 import { createBusyDay, newSession } from '../local-platform/seed/agenda.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
+import { settle } from './pause.ts';
 
 type Session = LocalPlatform['data']['sessions'][number];
 
@@ -158,6 +159,13 @@ test('a search finds sessions of all days, and ends on the day it began', async 
   await expect(page.getByRole('heading', { level: 2 })).toHaveCount(2);
   const searches = platform.requests.filter(({ path, query }) => path === SESSIONS && 'search' in query);
   expect(searches.map(({ query }) => query['search'])).toEqual(['C# & co']);
+
+  const found = titles(page).last().getByRole('button');
+  await found.click();
+  await expect(page).toHaveURL(/\/agenda\/session\//);
+  await page.goBack();
+  await expect(titles(page)).toHaveCount(2);
+  await expect(found).toBeFocused();
 
   await page.getByRole('button', { name: 'Clear search' }).click();
   await expect(titles(page)).toHaveText(['Something else']);
@@ -317,11 +325,29 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   ).toBeInViewport();
   await expect(titles(page).last().getByRole('button')).toBeFocused();
 
-  await titles(page).nth(100).getByRole('button').click();
-  await expect(page).toHaveURL(/\/agenda\/session\//);
+  const hundredth = titles(page).nth(100).getByRole('button');
+  const openIt = async () => {
+    await hundredth.click();
+    await expect(page).toHaveURL(/\/agenda\/session\//);
+    await settle(page);
+  };
+  await openIt();
   await page.goBack();
-  await expect(titles(page).nth(100)).toBeInViewport();
-  await expect(titles(page).nth(100).getByRole('button')).toBeFocused();
+  await expect(hundredth).toBeInViewport();
+  await expect(hundredth).toBeFocused();
+
+  // It has gone meanwhile.
+  await openIt();
+  platform.data.sessions = sessions.filter((_, index) => index !== 100);
+  await page.goBack();
+  await expect(titles(page)).toHaveCount(119);
+  await expect(hundredth).toBeInViewport();
+
+  // The session's page was loaded anew, and knows nothing of the list.
+  await openIt();
+  await page.reload();
+  await page.goBack();
+  await expect(card(page, 'On air')).toBeInViewport();
 });
 
 test.describe('far from the event', () => {

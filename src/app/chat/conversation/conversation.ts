@@ -4,7 +4,7 @@ import { combineLatest, switchMap } from 'rxjs';
 import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatDetailActions, messagesTo } from '@chat/store/chat-view.actions';
-import { focusElement, hasTouchKeyboard } from '@core/focus/focus-trap';
+import { focusElement, isTouchDevice } from '@core/focus/focus-trap';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { PersonHeaderAction, PersonHeaderActions } from '@people/person/person-header/person-header-action';
@@ -36,7 +36,7 @@ export function injectConversation(chatId: Signal<number>, maxLength?: number) {
 
   // Whoever opens a page with it can write at once; on a phone, the field is next.
   afterRenderEffect(() => {
-    const place = hasTouchKeyboard() ? '[cdkFocusInitial]' : ':read-write';
+    const place = isTouchDevice() ? '[cdkFocusInitial]' : ':read-write';
     const start = status() === 'loaded' && host.querySelector<HTMLElement>(place);
     if (start && host.ownerDocument.activeElement?.contains(host)) focusElement(start);
   });

@@ -37,8 +37,8 @@ export function focusElement(element: HTMLElement, options?: FocusOptions): void
   target.focus({ focusVisible: movesWithTab || target.matches(':read-write'), ...options });
 }
 
-/** A text field that takes the focus by itself has a phone cover half the page with its keyboard. */
-export const hasTouchKeyboard = (): boolean => matchMedia('(pointer: coarse)').matches;
+/** Where a text field that takes the focus by itself has the keyboard cover half the page. */
+export const isTouchDevice = (): boolean => matchMedia('(pointer: coarse)').matches;
 
 /** What the keyboard can reach inside an element. */
 export function getFocusTargets(element: Element): HTMLElement[] {

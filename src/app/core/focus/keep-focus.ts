@@ -1,4 +1,4 @@
-import { focusElement, getFocusTargets, hasTouchKeyboard } from './focus-trap';
+import { focusElement, getFocusTargets, isTouchDevice } from './focus-trap';
 
 export const BUTTONS = 'a, button, ion-button, ion-item, [role="button"]';
 export const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
@@ -41,7 +41,7 @@ export function keepFocus(document: Document): void {
     if (!main || [...dialogs].some((dialog) => !layers.has(dialog))) return;
     for (const [layer, held] of [...layers].reverse()) {
       const isThere = held.element.isConnected;
-      if (isThere && hasTouchKeyboard() && held.element.matches(':read-write')) return;
+      if (isThere && isTouchDevice() && held.element.matches(':read-write')) return;
       const target = isThere ? held.element : findNeighbour(held, main);
       if (target) {
         // It may be disabled for now.

@@ -1,4 +1,4 @@
-import { hasTouchKeyboard } from './focus-trap';
+import { isTouchDevice } from './focus-trap';
 import { BUTTONS, getLabel } from './keep-focus';
 
 /** For taps. */
@@ -40,7 +40,7 @@ export function stopSecondPresses(document: Document): void {
 
 /** The system knows what a double click is for the owner of a mouse. Phones count taps their own way, or not at all. */
 function isNext(event: MouseEvent, last: MouseEvent): boolean {
-  if (!hasTouchKeyboard()) return event.detail > 1;
+  if (!isTouchDevice()) return event.detail > 1;
   const distance = Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY);
   return event.timeStamp - last.timeStamp < SECOND_PRESS_MS && distance < SAME_PLACE_PX;
 }

@@ -10,8 +10,9 @@ import { holdInView, readerActs$ } from '@ui/scrolling/hold-in-view';
 const LOADING_MS = 5000;
 /** The page itself has the focus first. */
 const PAGE_FOCUS_MS = 100;
-/** That of `ov-search-bar`, and the agenda's own. */
+/** Phones write "Search" on the Return key of these. */
 const SEARCH_FIELD = 'main input[enterkeyhint="search"]';
+/** What shows once a list follows its search; the agenda has rows only by then. */
 const FOUND = 'main :is(ov-found-count:not(:empty), .searched [data-row])';
 
 /** Who comes back to a page finds it searched as it was, and is at the row or button that has led away. */
@@ -52,7 +53,7 @@ export class WayBackService {
     animationFrames()
       .pipe(
         takeUntil(merge(readerActs$, timer(LOADING_MS))),
-        filter(() => isSearched(left)),
+        filter(() => searchAgain(left)),
         map(() => findPlace(left)),
         // Until it is there the page goes to where it was scrolled, and so loads what stood there. It may have gone.
         takeWhile((place) => !place && !scrollPage(left), true),
@@ -85,8 +86,8 @@ function getDeparture(pressed: Element | null): Departure {
   };
 }
 
-/** Types the search again, and tells whether the list follows it. */
-function isSearched({ search }: Departure): boolean {
+/** Tells whether the list follows it already. */
+function searchAgain({ search }: Departure): boolean {
   const field = document.querySelector<HTMLInputElement>(SEARCH_FIELD);
   if (!search || !field) return !search;
   if (field.value !== search) {

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 import { SearchService } from './search.service';
 
-/** Tells those who can't see the list how much a search has found. */
+/** Tells those who can't see the list how much a search has found, and Back that the list follows it. */
 @Component({
   selector: 'ov-found-count',
   imports: [TranslatePipe],
