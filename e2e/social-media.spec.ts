@@ -9,10 +9,15 @@ const tweets = (page: Page) => page.locator('ov-masonry > ov-tweet');
 
 async function expectToOpen(page: Page, name: string, address: string): Promise<void> {
   const opened = page.context().waitForEvent('page');
-  await page.getByRole('button', { name }).or(page.getByRole('link', { name })).click();
+  await page.getByRole('button', { name }).click();
   await expect(await opened).toHaveURL(address);
   await (await opened).close();
 }
+
+// There other links take the client's place.
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => Object.defineProperty(navigator, 'appVersion', { value: 'Safari' })),
+);
 
 test('lists the networks, and leads to their pages and sites', async ({ page, platform }) => {
   platform.data.socialMediaModules[0].facebook_username = 'sea & sun';
@@ -47,9 +52,8 @@ test('skips the list for a single network, also on the way back', async ({ page,
   await expect(page).toHaveURL(MODULE);
 });
 
-test('opens a single network’s own site beside the client, also in Safari', async ({ page, platform }) => {
+test('opens a single network’s own site beside the client', async ({ page, platform }) => {
   Object.assign(platform.data.socialMediaModules[1], { twitter_hashtags: [], linkedin: 'summit' });
-  await page.addInitScript(() => Object.defineProperty(navigator, 'appVersion', { value: 'Safari' }));
   const opened = page.context().waitForEvent('page');
   await page.goto('/demo/modules/7/social-media');
 

@@ -61,4 +61,9 @@ export class SocialMediaUrlBuilderService {
   getTwitterLink(handleOrAddress: string): string {
     return getSocialUrl({ site: 'twitter', info: handleOrAddress }, this.environment.SOCIAL_PROFILE_URLS);
   }
+
+  /** Beside the client, also in Safari, where other links take its place. */
+  open(url: string): void {
+    this.document.defaultView?.open(url, '_blank', 'noopener');
+  }
 }

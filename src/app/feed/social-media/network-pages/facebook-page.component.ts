@@ -18,7 +18,7 @@ import { injectRouteUsername } from './route-username';
           [height]="frame().height"
           [src]="frame().url | safeUrl"
         ></iframe>
-        <ion-button target="_blank" [href]="pageUrl()">{{
+        <ion-button (click)="urls.open(pageUrl())">{{
           'SOCIAL_MEDIA_VIEW_ON_FACEBOOK' | translate
         }}</ion-button>
       </div>
@@ -27,7 +27,7 @@ import { injectRouteUsername } from './route-username';
   styleUrl: './network-page.scss',
 })
 export class FacebookPageComponent {
-  private readonly urls = inject(SocialMediaUrlBuilderService);
+  protected readonly urls = inject(SocialMediaUrlBuilderService);
 
   protected readonly username = injectRouteUsername();
   protected readonly frame = computed(() => this.urls.getFacebookIframeConfig(this.username()));

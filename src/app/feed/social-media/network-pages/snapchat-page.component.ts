@@ -11,16 +11,16 @@ import { injectRouteUsername } from './route-username';
     <ov-page>
       <div class="scroll">
         <p>{{ 'SOCIAL_MEDIA_SCAN_SNAPCHAT_QR_CODE' | translate }}</p>
-        <a target="_blank" [href]="pageUrl()">
+        <button type="button" (click)="urls.open(pageUrl())">
           <img [src]="imageUrl()" [alt]="'SOCIAL_MEDIA_SNAPCHAT' | translate" />
-        </a>
+        </button>
       </div>
     </ov-page>
   `,
   styleUrl: './network-page.scss',
 })
 export class SnapchatPageComponent {
-  private readonly urls = inject(SocialMediaUrlBuilderService);
+  protected readonly urls = inject(SocialMediaUrlBuilderService);
 
   private readonly username = injectRouteUsername();
   protected readonly imageUrl = computed(() => this.urls.getSnapchatImageUrl(this.username()));

@@ -18,7 +18,7 @@ import { injectRouteUsername } from './route-username';
           [title]="username()"
           [src]="frameUrl() | safeUrl"
         ></iframe>
-        <ion-button target="_blank" [href]="pageUrl()">{{
+        <ion-button (click)="urls.open(pageUrl())">{{
           'SOCIAL_MEDIA_VIEW_ON_YOUTUBE' | translate
         }}</ion-button>
       </div>
@@ -27,7 +27,7 @@ import { injectRouteUsername } from './route-username';
   styleUrl: './network-page.scss',
 })
 export class YoutubePageComponent {
-  private readonly urls = inject(SocialMediaUrlBuilderService);
+  protected readonly urls = inject(SocialMediaUrlBuilderService);
 
   protected readonly username = injectRouteUsername();
   protected readonly frameUrl = computed(() => this.urls.getYoutubeIframeUrl(this.username()));

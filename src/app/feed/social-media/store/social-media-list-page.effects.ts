@@ -7,7 +7,6 @@ import { NavigationHistoryService } from '@core/routing/navigation-history/navig
 import { NavigationHistoryFacadeService } from '@core/routing/navigation-history/store/navigation-history-facade.service';
 import { ModuleTypePath } from '@core/routing/route-paths';
 import { AppRoutingActions } from '@core/routing/store/app-routing.actions';
-import { WindowToken } from '@core/services/window.token';
 import { injectAppRequest } from '@core/store/app-request';
 import { getNetworks } from '../networks';
 import { SocialMediaApiService } from '../social-media-api.service';
@@ -23,7 +22,6 @@ export class SocialMediaListPageEffects {
   private readonly request = injectAppRequest();
   private readonly router = inject(Router);
   private readonly socialUrls = inject(SocialMediaUrlBuilderService);
-  private readonly window = inject(WindowToken);
 
   readonly pageData$ = createEffect(() =>
     this.actions$.pipe(
@@ -59,8 +57,7 @@ export class SocialMediaListPageEffects {
       ofType(SocialMediaListPageActions.goToNetwork),
       mergeMap(({ moduleId, network: { site, name, path }, replaceUrl }) => {
         if (!path) {
-          // Beside the client, also where other links take its place: nobody may have pressed anything.
-          this.window.open(this.socialUrls.getPageUrl(site, name), '_blank', 'noopener');
+          this.socialUrls.open(this.socialUrls.getPageUrl(site, name));
           return [];
         }
         const urlSegments = [moduleId, ModuleTypePath.socialmedia, ...path];

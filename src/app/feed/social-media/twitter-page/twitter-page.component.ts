@@ -43,7 +43,7 @@ import { TweetListComponent } from './tweet-list.component';
             (moreWanted)="loadMore($event)"
           />
           <footer>
-            <ion-button target="_blank" [href]="feed.url">{{
+            <ion-button (click)="urls.open(feed.url)">{{
               'SOCIAL_MEDIA_VIEW_ON_TWITTER' | translate
             }}</ion-button>
           </footer>
@@ -80,7 +80,7 @@ import { TweetListComponent } from './tweet-list.component';
 })
 export class TwitterPageComponent implements OnDestroy {
   private readonly facade = inject(SocialMediaFacadeService);
-  private readonly urls = inject(SocialMediaUrlBuilderService);
+  protected readonly urls = inject(SocialMediaUrlBuilderService);
   private readonly mode = inject(ActivatedRoute).snapshot.data['mode'] as TwitterPageMode;
   private readonly moduleId$ = injectRouteId(RouteParam.moduleId);
 
