@@ -172,8 +172,6 @@ export class ActivityFeedListEffects {
       (appName) =>
         forkJoin({
           page: this.api.getPaginatedPosts(appName, moduleId, number, POSTS_PER_PAGE),
-          // Who begins further down hears of new posts, too.
-          first: number ? this.api.getPaginatedPosts(appName, moduleId, 0, 1) : of(undefined),
           module: known ? of(known) : this.api.getFeedModule(appName, moduleId),
         }),
       (answers) => ActivityFeedApiActions.getActivityFeedPageDataSuccess(answers),

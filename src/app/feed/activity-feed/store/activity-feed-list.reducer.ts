@@ -15,7 +15,7 @@ export interface ActivityFeedListState extends WindowedList<FeedPostsPage> {
   initialising: boolean;
   hasFailed: boolean;
   module?: ActivityFeedModuleData;
-  /** When the newest post was written. Only later ones are announced, and none before it is read. */
+  /** When the newest post of the first page was written. Later ones are new, also to who comes back further down. */
   newest: number;
   /** The ids of what others have posted since. */
   newPosts: number[];
@@ -37,7 +37,7 @@ const reduceList = createReducer(
     ActivityFeedListActions.enterPage,
     ActivityFeedListActions.leavePage,
     ActivityFeedListActions.viewNewPosts,
-    (): State => initialState,
+    ({ newest }): State => ({ ...initialState, newest }),
   ),
   on(ActivityFeedApiActions.submitPostSuccess, ActivityFeedApiActions.hideAuthorPostsSuccess, startAnew),
   // Whoever reads on finds the next one in its place.
@@ -54,16 +54,13 @@ const reduceList = createReducer(
       return last < 0 ? results : [...results, ...page.results.slice(last + 1)];
     }),
   })),
-  on(
-    ActivityFeedApiActions.getActivityFeedPageDataSuccess,
-    (state, { module, page, first = page }): State => ({
-      ...state,
-      pages: { [page.number]: page },
-      initialising: false,
-      newest: Math.max(...first.results.map(getTime)),
-      module,
-    }),
-  ),
+  on(ActivityFeedApiActions.getActivityFeedPageDataSuccess, (state, { module, page }): State => ({
+    ...state,
+    pages: { [page.number]: page },
+    initialising: false,
+    newest: page.number ? state.newest : Math.max(...page.results.map(getTime)),
+    module,
+  })),
   on(ActivityFeedApiActions.getActivityFeedPageDataFailure, (state): State => ({
     ...state,
     initialising: false,

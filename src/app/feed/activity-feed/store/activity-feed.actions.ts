@@ -93,12 +93,7 @@ export const ActivityFeedEditPostModalActions = createActionGroup({
 export const ActivityFeedApiActions = createActionGroup({
   source: 'Activity Feed Api',
   events: {
-    /** The first page where the list begins at another one. */
-    'Get Activity Feed Page Data Success': props<{
-      module: ActivityFeedModuleData;
-      page: FeedPostsPage;
-      first?: FeedPostsPage;
-    }>(),
+    'Get Activity Feed Page Data Success': props<{ module: ActivityFeedModuleData; page: FeedPostsPage }>(),
     'Get Activity Feed Page Data Failure': props<Failure>(),
     'Fetch Pagination Success': props<{ position: ListSide; page: FeedPostsPage }>(),
     'Refill Page Success': props<{ page: FeedPostsPage }>(),
