@@ -265,6 +265,11 @@ test.describe('signed in', () => {
     await page.goBack();
     await expect(dialog(page)).toHaveCount(0);
     await page.goForward();
+    await button(page, 'Check-in').click();
+    await expect(editor(page)).toHaveText("I've just checked into the event!");
+    await expect(button(page, 'Remove photo')).toHaveCount(0);
+    await button(dialog(page), 'Cancel').click();
+    await expect(dialog(page)).toHaveCount(0);
     await button(page, "What's on your mind?").click();
     await expect(submit).toBeEnabled();
     await addVideo();

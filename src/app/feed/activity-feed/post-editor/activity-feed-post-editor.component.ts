@@ -23,9 +23,18 @@ import { MAX_POST_LENGTH } from '../activity-feed.models';
 import { CharacterCounterComponent } from './character-counter.component';
 import { RichTextTaggableInputDirective } from './rich-text-taggable-input.directive';
 
+/** The one photo or video of a post, once it is uploaded. */
+export interface PostAttachment {
+  photo?: string;
+  video?: number;
+  /** Of the video's file on this device. */
+  videoUrl?: string;
+}
+
 interface PostDraft {
   text: string;
   tags: TaggedPerson[];
+  attachment?: PostAttachment;
 }
 
 export interface SubmittedPost {
@@ -63,8 +72,6 @@ export class ActivityFeedPostEditorComponent {
   /** HTML, and who is mentioned in it. */
   readonly initialText = input('');
   readonly existingTags = input<TaggedPerson[]>([]);
-  /** With one, the text may be empty. */
-  readonly hasAttachment = input(false);
   readonly isUploading = input(false);
   /** The text is locked meanwhile: what is typed now would not be sent. */
   readonly isSending = input(false);
@@ -84,13 +91,11 @@ export class ActivityFeedPostEditorComponent {
   );
   protected readonly text = computed(() => this.draft()()?.text ?? this.startText());
   protected readonly tags = computed(() => this.draft()()?.tags ?? this.existingTags());
+  readonly attachment = computed(() => this.draft()()?.attachment);
   protected readonly isTooLong = computed(() => this.text().length > MAX_POST_LENGTH);
   protected readonly canSubmit = computed(
     () =>
-      (!!this.text() || this.hasAttachment()) &&
-      !this.isTooLong() &&
-      !this.isUploading() &&
-      !this.isSending(),
+      (!!this.text() || !!this.attachment()) && !this.isTooLong() && !this.isUploading() && !this.isSending(),
   );
 
   constructor() {
@@ -101,12 +106,12 @@ export class ActivityFeedPostEditorComponent {
     effect(() => {
       if (this.isShown()) this.field().focus();
     });
-    guardDraft(() => !!this.draft()() || this.hasAttachment());
+    guardDraft(() => !!this.draft()() || this.isUploading());
   }
 
-  protected write(changes: Partial<PostDraft>): void {
-    const draft = { text: this.text(), tags: this.tags(), ...changes };
-    this.draft().set(draft.text === this.startText() ? undefined : draft);
+  write(changes: Partial<PostDraft>): void {
+    const draft = { text: this.text(), tags: this.tags(), attachment: this.attachment(), ...changes };
+    this.draft().set(draft.text === this.startText() && !draft.attachment ? undefined : draft);
   }
 
   protected cancel(): void {

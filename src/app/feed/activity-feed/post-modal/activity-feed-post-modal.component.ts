@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnDestroy, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
@@ -13,11 +13,19 @@ import { UploadImageComponent } from '@ui/upload/upload-image/upload-image.compo
 import { UploadVideoComponent } from '@ui/upload/upload-video/upload-video.component';
 import {
   ActivityFeedPostEditorComponent,
+  PostAttachment,
   SubmittedPost,
 } from '../post-editor/activity-feed-post-editor.component';
 import { ActivityFeedFacadeService } from '../store/activity-feed-facade.service';
 import { ActivityFeedApiActions, ActivityFeedPostModalActions } from '../store/activity-feed.actions';
 import { WriteKey } from '../store/write-keys';
+
+interface RunningUpload {
+  /** Of a video's file on this device. */
+  videoUrl?: string;
+  /** In percent. */
+  progress?: number;
+}
 
 @Component({
   selector: 'ov-activity-feed-post-modal',
@@ -34,7 +42,7 @@ import { WriteKey } from '../store/write-keys';
   templateUrl: './activity-feed-post-modal.component.html',
   styleUrl: './activity-feed-post-modal.component.scss',
 })
-export class ActivityFeedPostModalComponent implements OnDestroy {
+export class ActivityFeedPostModalComponent {
   private readonly close = injectCloseDialog();
   private readonly writes = inject(RunningWritesService);
   protected readonly facade = inject(ActivityFeedFacadeService);
@@ -45,54 +53,55 @@ export class ActivityFeedPostModalComponent implements OnDestroy {
   readonly uploadImageOnLoad = input(false);
   readonly uploadVideoOnLoad = input(false);
 
+  protected readonly editor = viewChild.required(ActivityFeedPostEditorComponent);
   private readonly imageUpload = viewChild.required(UploadImageComponent);
   private readonly videoUpload = viewChild(UploadVideoComponent);
 
   protected readonly ApiActions = ActivityFeedApiActions;
-  protected readonly ModalActions = ActivityFeedPostModalActions;
   protected readonly atOnce$ = of(undefined);
   protected readonly settings = toSignal(inject(AppCoreFacadeService).getAppSettings());
-  protected readonly attachment = toSignal(this.facade.getNewPost(), { requireSync: true });
-  protected readonly isUploading = computed(() => {
-    const { addingPhoto, addingVideo } = this.attachment();
-    return !!(addingPhoto || addingVideo);
-  });
+  /** It ends with the dialog. What has arrived belongs to the draft. */
+  protected readonly upload = signal<RunningUpload | undefined>(undefined);
   protected readonly isSending = computed(() => this.writes.isRunning(WriteKey.newPost));
-  protected readonly isBusy = computed(() => this.isUploading() || this.isSending());
-
-  /** What is uploaded stays for who comes back, as the text does. */
-  ngOnDestroy(): void {
-    if (this.isUploading()) this.facade.dispatch(ActivityFeedPostModalActions.cancelNewPost());
-  }
+  protected readonly isBusy = computed(() => !!this.upload() || this.isSending());
 
   /** The post is sent or given up. */
   protected finish(): void {
     this.imageUpload().discard();
     this.videoUpload()?.discard();
-    this.facade.dispatch(ActivityFeedPostModalActions.cancelNewPost());
     this.close();
   }
 
-  protected addPhoto(): void {
-    this.videoUpload()?.discard();
-    this.facade.dispatch(ActivityFeedPostModalActions.addPhoto());
+  /** A new photo or video takes the place of whatever was there. */
+  protected startUpload(videoUrl?: string): void {
+    this.attach(undefined);
+    this.upload.set({ videoUrl });
+  }
+
+  protected attach(attachment: PostAttachment | undefined): void {
+    this.upload.set(undefined);
+    this.editor().write({ attachment });
   }
 
   protected removePhoto(): void {
     this.imageUpload().discard();
+    this.attach(undefined);
     this.facade.dispatch(ActivityFeedPostModalActions.removePhoto());
   }
 
   protected removeVideo(): void {
     this.videoUpload()?.discard();
-    this.facade.dispatch(ActivityFeedPostModalActions.removeVideo());
+    this.attach(undefined);
   }
 
   protected post({ text, onSent }: SubmittedPost): void {
+    const { photo, video } = this.editor().attachment() ?? {};
     this.facade.dispatch(
       ActivityFeedPostModalActions.submit({
         moduleId: this.moduleId(),
         text,
+        photo,
+        video,
         onSent: () => {
           onSent();
           this.finish();

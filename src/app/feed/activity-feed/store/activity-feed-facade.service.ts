@@ -3,7 +3,6 @@ import { Action, Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { FeedPost, FeedPostComment } from '../activity-feed.models';
 import { ActivityFeedListState } from './activity-feed-list.reducer';
-import { ActivityFeedNewPostState } from './activity-feed-new-post.reducer';
 import { ActivityFeedPostPageState } from './activity-feed-post-page.reducer';
 import { OpenView } from './activity-feed.reducer';
 import { ActivityFeedSelectors } from './activity-feed.selectors';
@@ -38,10 +37,6 @@ export class ActivityFeedFacadeService {
 
   getPostPageReplyingToComment(): Observable<FeedPostComment | undefined> {
     return this.store.select(ActivityFeedSelectors.postPageReplyingToComment);
-  }
-
-  getNewPost(): Observable<ActivityFeedNewPostState> {
-    return this.store.select(ActivityFeedSelectors.newPost);
   }
 
   dispatch(action: Action): void {

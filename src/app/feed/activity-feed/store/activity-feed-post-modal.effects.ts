@@ -1,13 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
 import { filter, mergeMap, tap } from 'rxjs';
 import { ToastService } from '@core/notifications/toast.service';
 import { injectAppRequest } from '@core/store/app-request';
 import { RunningWritesService } from '@core/store/running-writes.service';
 import { ActivityFeedApiService } from '../activity-feed-api.service';
-import { ActivityFeedFacadeService } from './activity-feed-facade.service';
 import { ActivityFeedApiActions, ActivityFeedPostModalActions } from './activity-feed.actions';
 import { WriteKey } from './write-keys';
 
@@ -15,7 +13,6 @@ import { WriteKey } from './write-keys';
 export class ActivityFeedPostModalEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(ActivityFeedApiService);
-  private readonly facade = inject(ActivityFeedFacadeService);
   private readonly request = injectAppRequest();
   private readonly toasts = inject(ToastService);
   private readonly writes = inject(RunningWritesService);
@@ -23,8 +20,7 @@ export class ActivityFeedPostModalEffects {
   readonly submitPost$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ActivityFeedPostModalActions.submit),
-      concatLatestFrom(() => this.facade.getNewPost()),
-      mergeMap(([{ moduleId, text, onSent }, { image: photo, videoId: video }]) =>
+      mergeMap(({ moduleId, text, photo, video, onSent }) =>
         this.writes.once(
           WriteKey.newPost,
           this.request(

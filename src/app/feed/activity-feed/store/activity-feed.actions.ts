@@ -5,6 +5,7 @@ import {
   ActivityFeedModuleData,
   FeedPost,
   FeedPostComment,
+  FeedPostFields,
   FeedPostsPage,
   ReportReason,
 } from '../activity-feed.models';
@@ -76,12 +77,8 @@ export const ActivityFeedPostPageActions = createActionGroup({
 export const ActivityFeedPostModalActions = createActionGroup({
   source: 'Activity Feed Post Modal',
   events: {
-    Submit: props<{ moduleId: number; text: string; onSent: () => void }>(),
-    'Cancel New Post': emptyProps(),
-    'Add Photo': emptyProps(),
+    Submit: props<{ moduleId: number; onSent: () => void } & FeedPostFields>(),
     'Remove Photo': emptyProps(),
-    'Add Video': props<{ videoUrl: string }>(),
-    'Remove Video': emptyProps(),
   },
 });
 
@@ -112,9 +109,7 @@ export const ActivityFeedApiActions = createActionGroup({
     'Hide Author Posts Success': props<{ authorId: number }>(),
     /** No failed write changes what is shown, so they are all told alike. */
     'Write Failure': props<Failure>(),
-    'Upload Image Success': props<{ imageUrl: string }>(),
     'Upload Image Failure': props<{ error: unknown }>(),
-    'Upload Video Progress': props<{ progress: number }>(),
     'Upload Video Cancelled': emptyProps(),
     'Upload Video Success': props<{ videoId: number }>(),
     'Upload Video Failure': props<{ error: unknown }>(),

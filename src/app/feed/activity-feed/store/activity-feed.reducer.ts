@@ -1,7 +1,6 @@
 import { combineReducers, createFeature, createReducer, on } from '@ngrx/store';
 import { ActivityFeedView } from '../activity-feed.models';
 import { ActivityFeedListState, listReducer } from './activity-feed-list.reducer';
-import { ActivityFeedNewPostState, newPostReducer } from './activity-feed-new-post.reducer';
 import { ActivityFeedPostPageState, postPageReducer } from './activity-feed-post-page.reducer';
 import { ActivityFeedListActions, ActivityFeedPostPageActions } from './activity-feed.actions';
 
@@ -11,7 +10,6 @@ export type OpenView = { type: ActivityFeedView; moduleId: number } | null;
 interface ActivityFeedState {
   listState: ActivityFeedListState;
   postPageState: ActivityFeedPostPageState;
-  newPostState: ActivityFeedNewPostState;
   view: OpenView;
 }
 
@@ -33,7 +31,6 @@ export const activityFeedFeature = createFeature({
   reducer: combineReducers<ActivityFeedState>({
     listState: listReducer,
     postPageState: postPageReducer,
-    newPostState: newPostReducer,
     view: viewReducer,
   }),
 });

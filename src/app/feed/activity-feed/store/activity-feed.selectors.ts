@@ -2,7 +2,7 @@ import { createSelector } from '@ngrx/store';
 import { getAdjoiningNumber, getRows } from '@ui/lists/page-window';
 import { activityFeedFeature } from './activity-feed.reducer';
 
-const { selectListState, selectNewPostState, selectPostPageState, selectView } = activityFeedFeature;
+const { selectListState, selectPostPageState, selectView } = activityFeedFeature;
 
 const selectListPages = createSelector(selectListState, ({ pages }) => pages);
 const selectListPosts = createSelector(selectListPages, getRows);
@@ -26,6 +26,4 @@ export const ActivityFeedSelectors = {
   postPageReplyingToComment: createSelector(selectPostPageState, ({ post, replyingToCommentId }) =>
     post?.comments?.find(({ id }) => id === replyingToCommentId),
   ),
-
-  newPost: selectNewPostState,
 };
