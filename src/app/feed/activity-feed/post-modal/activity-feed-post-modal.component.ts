@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { Action } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { injectCloseDialog } from '@core/dialogs/close-dialog';
@@ -81,6 +82,11 @@ export class ActivityFeedPostModalComponent {
   protected attach(attachment: PostAttachment | undefined): void {
     this.upload.set(undefined);
     this.editor().write({ attachment });
+  }
+
+  protected fail(failure: Action): void {
+    this.upload.set(undefined);
+    this.facade.dispatch(failure);
   }
 
   protected removePhoto(): void {
