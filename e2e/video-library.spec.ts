@@ -36,14 +36,26 @@ test('the list has a banner, grows at its end and is searched while one types', 
   await expect(page.getByText('You must be logged in to watch videos on demand')).toBeVisible();
 });
 
-test('a library shows without a featured video, a title or a picture', async ({ page, platform }) => {
+test('a library shows without a featured video, a title or a picture', async ({
+  page,
+  platform,
+  allowErrors,
+}) => {
   for (const library of platform.data.videoLibraries) {
     Object.assign(library, { featured: [], page_title: '', header_image: null });
   }
+  allowErrors(/ERR_FAILED.*photos/);
+  const { promise: mayFail, resolve: fail } = Promise.withResolvers<void>();
+  await page.route('**/photos/**', (route) => mayFail.then(() => route.abort()));
+  const card = page.locator('ov-video-card').first();
   for (const address of [LIST, SECTIONS]) {
     await page.goto(address);
-    await expect(page.locator('ov-video-card').first()).toContainText('The port of 2050');
+    await expect(card).toContainText('The port of 2050');
   }
+  await expect(card.locator('.ov-spinner')).toBeVisible();
+  fail();
+  await expect(card.locator('.ov-spinner')).toBeHidden();
+  await expect(card.locator('.ov-play-video-overlay')).toBeVisible();
 });
 
 test('sections come while one scrolls, and a search shows only its own answer', async ({

@@ -18,17 +18,23 @@ import { VideoMetricsComponent } from './video-metrics.component';
         attr.aria-label="{{ 'VOD_ARIA_SHOW_VIDEO' | translate }}: {{ video().title }}"
         (click)="play()"
       >
-        @if (video().poster || video().thumbnail; as picture) {
+        @let picture = video().poster || video().thumbnail;
+        @if (picture) {
           <img
             class="ov-image-loader"
             loading="lazy"
-            [class.loaded]="showImage()"
+            [class.loaded]="pictureState() === 'loaded'"
             [alt]="'VOD_VIDEO_CARD_ALT' | translate"
             [src]="picture | imageDimensions: 400"
-            (load)="showImage.set(true)"
+            (load)="pictureState.set('loaded')"
+            (error)="pictureState.set('failed')"
           />
         }
-        <ov-icon class="ov-play-video-overlay" name="play_circle_filled" />
+        @if (picture && pictureState() === 'loading') {
+          <span class="ov-spinner"></span>
+        } @else {
+          <ov-icon class="ov-play-video-overlay" name="play_circle_filled" />
+        }
       </button>
       <h3>{{ video().title }}</h3>
       <time>{{ video().duration | duration }}</time>
@@ -44,7 +50,7 @@ export class VideoCardComponent {
   /** In pixels. */
   readonly width = input(150);
 
-  protected readonly showImage = signal(false);
+  protected readonly pictureState = signal<'loading' | 'loaded' | 'failed'>('loading');
 
   protected play(): void {
     this.facade.dispatch(VodActions.playVideo({ video: this.video() }));
