@@ -6,12 +6,12 @@ import type { RangeCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconButtonComponent } from '@ui/frame/icon-button/icon-button.component';
 import { IconComponent } from '@ui/frame/icon/icon.component';
+import { quietenSlider } from '@ui/media/quieten-slider';
 import { DurationPipe } from '@ui/pipes/duration.pipe';
-import { quietenSlider } from '@video/player/quieten-slider';
 import { AudioPlaybackService } from './audio-playback.service';
 
 const HOUR = 3600;
-/** In seconds. */
+/** In seconds. The sound plays on after each step: going back by one second would lead nowhere. */
 const KEY_STEP = 5;
 
 function formatDuration(seconds: number): string {
@@ -63,7 +63,6 @@ export class AudioPlayerComponent implements OnInit {
 
   protected enterSlider(slider: HTMLIonRangeElement): void {
     const knob = slider.shadowRoot!.activeElement as HTMLElement;
-    // Playing would make up for a shorter one at once.
     slider.step = knob.matches(':focus-visible') ? (KEY_STEP / this.playback.duration()) * 100 : 1;
     quietenSlider(knob);
     this.tellTime(slider);

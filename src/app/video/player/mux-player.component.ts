@@ -27,9 +27,9 @@ import { AppCoreFacadeService } from '@core/store/app-core-facade.service';
 import { BannerFacadeService } from '@shell/banner/store/banner-facade.service';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { LoadingSpinnerComponent } from '@ui/frame/loading-spinner/loading-spinner.component';
+import { quietenSlider } from '@ui/media/quieten-slider';
 import { PlaybackTokens } from '../video.models';
 import { PopOutService } from './pop-out.service';
-import { quietenSlider } from './quieten-slider';
 import { StreamType } from './stream-type';
 
 /** Plays one recording or live stream to people who are signed in. */
