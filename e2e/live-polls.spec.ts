@@ -139,6 +139,7 @@ for (const place of ['page', 'panel']) {
     await expect(page.getByText('You have 3 proxy votes to cast')).toBeVisible();
     await button(page, 'Cast them now').click();
     await expect(page.getByText('You are casting proxy vote 1 of 3')).toBeVisible();
+    await expect(button(page, 'Submit answers')).toBeDisabled();
     await answer(page, 'Lisbon', 'Next');
     await expect(page.getByText('You are casting proxy vote 2 of 3')).toBeVisible();
     await expect(button(page, 'Next')).toBeDisabled();

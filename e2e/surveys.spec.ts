@@ -95,7 +95,8 @@ test('answers are kept on the way back, and lock only once they are stored', asy
   // It may still fail.
   await expect(button(page, 'Go to next question')).toBeDisabled();
   await expect(progress(page)).toHaveText('3 of 4');
-  expect(submissions(platform).at(-1)).toMatchObject({ response: [222, 223, 225] });
+  // The first answer has failed once, and wasn't sent again on the way back.
+  expect(submissions(platform)).toMatchObject([{ poll: 21 }, { poll: 21 }, { response: [222, 223, 225] }]);
 
   platform.fail('POST', SUBMIT, 500);
   await answer(page, '4 Stars');

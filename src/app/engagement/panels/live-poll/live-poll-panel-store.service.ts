@@ -123,8 +123,7 @@ export class LivePollPanelStoreService {
   }
 
   submitPollResponse(answer: PollSubmission): void {
-    const submission = { ...answer, ...this.object };
-    const submit$ = this.forOpenApp((appName) => this.answers.submit(appName, submission));
+    const submit$ = this.forOpenApp((appName) => this.answers.submit(appName, answer));
     this.cast(this.writes.once(PollWriteKeys.answer(answer.pollId), submit$), answer, 'RESPONSE_SUBMITTED');
   }
 

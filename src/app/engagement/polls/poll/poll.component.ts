@@ -150,7 +150,8 @@ export class PollComponent {
   }
 
   protected submit(): void {
+    const { poll, object } = this.pollItem();
     const submissionValue = this.answer();
-    if (submissionValue !== undefined) this.pollSubmit.emit({ pollId: this.poll().id, submissionValue });
+    if (submissionValue !== undefined) this.pollSubmit.emit({ ...object, pollId: poll.id, submissionValue });
   }
 }

@@ -20,7 +20,6 @@ import { LivePollingSurveysApiService } from '@engagement/polls/live-polling-sur
 import { LivePollsService } from '@engagement/polls/live-polls.service';
 import { PollAnswersService } from '@engagement/polls/poll-answers.service';
 import { PollWriteKeys } from '@engagement/polls/poll-write-keys';
-import { PollResponseObject } from '@engagement/polls/poll.models';
 import { readPollResponseObject } from '../../poll-route-params';
 import { PollTriggersService } from '../../poll-triggers.service';
 import { LivePollingFacadeService } from './live-polling-facade.service';
@@ -111,7 +110,7 @@ export class LivePollPageEffects {
         if (item?.pollGroup?.login_required && !isAuthenticated) {
           return this.dialogs.showError({ message: 'POLL_MUST_LOGIN' }).pipe(ignoreElements());
         }
-        const { objectId = null, contentType = null } = this.getObject();
+        const { objectId = null, contentType = null } = submission;
         return this.writes.once(
           PollWriteKeys.answer(submission.pollId),
           this.request(
@@ -179,19 +178,16 @@ export class LivePollPageEffects {
 
   private load(livePollGroupId: number): Observable<Action> {
     const shown = currentValue(this.facade.getLivePollGroupItem());
+    const object = readPollResponseObject(currentValue(this.routing.getQueryParams()));
     return this.request(
       (appName) =>
         this.api
           .getLivePollGroup(appName, livePollGroupId)
-          .pipe(switchMap((group) => this.livePolls.fetchLivePolls(appName, group, this.getObject(), shown))),
+          .pipe(switchMap((group) => this.livePolls.fetchLivePolls(appName, group, object, shown))),
       (item) => LivePollingApiActions.getLivepollPageDataSuccess({ item }),
       shown
         ? LivePollingApiActions.reloadLivepollPageDataFailure
         : LivePollingApiActions.getLivepollPageDataFailure,
     );
-  }
-
-  private getObject(): PollResponseObject {
-    return readPollResponseObject(currentValue(this.routing.getQueryParams()));
   }
 }

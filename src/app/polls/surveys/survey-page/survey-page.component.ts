@@ -64,8 +64,7 @@ export class SurveyPageComponent implements OnDestroy {
     this.facade.dispatch(SurveysPageActions.leavePage());
   }
 
-  protected submit(answer: PollSubmission): void {
-    const submission = { ...answer, ...this.object() };
+  protected submit(submission: PollSubmission): void {
     this.facade.dispatch(SurveysPageActions.submitPoll({ submission }));
   }
 
