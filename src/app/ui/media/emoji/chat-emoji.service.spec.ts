@@ -2,7 +2,7 @@ import { ChatEmojiService } from './chat-emoji.service';
 
 it.each([
   ['>:( :( :-(', '😠 🙁 🙁'],
-  [':) :-) ;) ;-)', '🙂 🙂 😉 😉'],
+  [':)a :-) ;) ;-)', '🙂a 🙂 😉 😉'],
   [":D :-d :p :O :')", '😄 😄 😛 😮 😂'],
   ['<3', '\u2764\uFE0F'],
   ['In <30 min, Topic:Plan :P', 'In <30 min, Topic:Plan 😛'],

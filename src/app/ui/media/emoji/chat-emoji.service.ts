@@ -1,24 +1,19 @@
 import { Injectable } from '@angular/core';
 import { find } from 'linkifyjs';
 
-// In this order: the angry face holds the signs of another one.
 const EMOJIS = [
-  [/>:\(/, '😠'],
-  [/:-?\)/, '🙂'],
-  [/:-?\(/, '🙁'],
-  [/:-?D/, '😄'],
-  [/;-?\)/, '😉'],
-  [/:P/, '😛'],
-  [/:O/, '😮'],
-  [/:'\)/, '😂'],
-  [/<3/, '❤️'],
+  // Before the sad face, whose signs it holds.
+  [/>:\(/g, '😠'],
+  [/:-?\(/g, '🙁'],
+  [/:-?\)/g, '🙂'],
+  [/;-?\)/g, '😉'],
+  [/:'\)/g, '😂'],
+  // Not in "Topic:Plan" and "<30".
+  [/:-?D(?![\p{L}\p{N}])/giu, '😄'],
+  [/:P(?![\p{L}\p{N}])/giu, '😛'],
+  [/:O(?![\p{L}\p{N}])/giu, '😮'],
+  [/<3(?![\p{L}\p{N}])/gu, '❤️'],
 ] as const;
-
-/** "Topic:Plan" and "<30" hold no emoticon. */
-const RULES = EMOJIS.map(([{ source }, emoji]) => ({
-  typed: new RegExp(/[()]$/.test(source) ? source : `${source}(?![\\p{L}\\p{N}])`, 'giu'),
-  emoji,
-}));
 
 @Injectable({ providedIn: 'root' })
 export class ChatEmojiService {
@@ -35,5 +30,5 @@ export class ChatEmojiService {
 }
 
 function replaceEmoticons(text: string): string {
-  return RULES.reduce((result, { typed, emoji }) => result.replace(typed, emoji), text);
+  return EMOJIS.reduce((result, [typed, emoji]) => result.replace(typed, emoji), text);
 }
