@@ -82,6 +82,7 @@ test('a session is booked once somebody has said yes', async ({
   await remove.click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await add.click();
+  await expect(question).toBeVisible();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Session added to your event schedule')).toBeVisible();
 });

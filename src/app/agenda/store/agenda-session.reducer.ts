@@ -89,16 +89,11 @@ export const agendaSessionReducer = createReducer<AgendaSessionState>(
 
   // Whoever gives up their place in a full session can have it back.
   on(
-    AgendaActions.addToScheduleSuccess,
-    AgendaActions.addToScheduleFailure,
     AgendaActions.removeFromScheduleSuccess,
-    AgendaActions.addToWaitingListSuccess,
     AgendaActions.removeFromWaitingListSuccess,
-    (state, { sessionId, remainingPlaces, capacity }): AgendaSessionState => {
-      if (sessionId !== state.session?.id) return state;
-      const places = remainingPlaces !== undefined &&
-        capacity !== undefined && { remaining_places: remainingPlaces, capacity };
-      return { ...state, session: { ...state.session, ...places } };
-    },
+    (state, { sessionId, remainingPlaces }): AgendaSessionState =>
+      sessionId === state.session?.id
+        ? { ...state, session: { ...state.session, remaining_places: remainingPlaces } }
+        : state,
   ),
 );

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 
-/** The way into the session's video call, which opens in a window of its own. */
+/** The way into the session's video call, which opens in a tab of its own. */
 @Component({
   selector: 'ov-session-video-meeting',
   imports: [IconComponent, IonButton, TranslatePipe],
