@@ -101,7 +101,9 @@ test('text and picture stay until the server has them', async ({ page, platform 
   await expect(box(page)).toHaveValue('Next');
   await expect(attached).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Send' }).click();
+  const send = page.getByRole('button', { name: 'Send' });
+  await send.click();
+  await send.click({ force: true });
   await page.keyboard.type('Last');
   await expect(box(page)).toHaveValue('Last');
   expect(sent(platform, 'POST', /chat-messages/)).toHaveLength(3);

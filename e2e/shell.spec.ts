@@ -26,7 +26,9 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   const modules = platform.data.modules.filter(({ app }) => app === 'demo');
   modules.find(({ name }) => name === 'People')!.order = 0;
   const names = modules.filter(({ is_visible }) => is_visible).map(({ name }) => name);
-  demoOf(platform).menu_settings.show_collapsed_labels = false;
+  const { menu_settings, theme } = demoOf(platform);
+  menu_settings.show_collapsed_labels = false;
+  theme.background_image = `${platform.url}/media/photos/harbour.svg`;
   platform.data.bannerAds = platform.data.bannerAds.slice(0, 2);
   await page.setViewportSize(DESKTOP);
   await page.goto('/demo');
@@ -54,6 +56,7 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   await expect(page).toHaveURL('/demo/modules/4/companies/list');
   await expect(menu).toBeHidden();
   await expect(page.getByRole('main')).toBeFocused();
+  await expect(page.locator('#app-content')).toHaveCSS('background-image', /harbour\.svg/);
 });
 
 test('a phone’s notch and home indicator cover nothing that can be pressed', async ({ page }) => {
@@ -111,7 +114,7 @@ test('tabs take the place of the menu on small screens', async ({ page, platform
 
 test('the app comes back in another language, and in its direction', async ({ page }) => {
   await page.setViewportSize(DESKTOP);
-  await page.goto('/demo');
+  await page.goto('/demo/modules/18/html');
   await page.getByRole('button', { name: 'Log In' }).click();
   await userMenuOf(page).getByRole('button', { name: 'Change Language' }).click();
   await expect(page.getByRole('radio', { name: 'English', exact: true })).toBeFocused();

@@ -124,10 +124,10 @@ describe('requestInterceptors', () => {
 
   it("shows the server's objection before the failure reaches the caller", () => {
     post('/api/me/');
-    fail('/api/me/', 400, { non_field_errors: ['Wrong password.', 'Try again.'] });
+    fail('/api/me/', 429, { non_field_errors: ['Wrong password.', 'Try again.'] });
 
     expect(dialog.showError).toHaveBeenCalledWith({ message: 'Wrong password.' });
-    expect(status).toBe(400);
+    expect(status).toBe(429);
   });
 
   it.each([
