@@ -221,15 +221,6 @@ test.describe('on their own pages', () => {
     platform.data.notes[1].body = 'Written on the phone';
     await comeBack(page);
     await expect(text(page)).toHaveValue('Written on the phone');
-
-    // Deleted elsewhere while one writes.
-    await text(page).fill('Worth keeping');
-    platform.data.notes.splice(1, 1);
-    await comeBack(page);
-    await expect(page.locator('ov-session-note-header')).toBeHidden();
-    await button(page, 'Save').click();
-    await expect(page).toHaveURL('/demo/user/notes');
-    expect(platform.data.notes.at(-1)).toMatchObject({ person: 1, body: 'Worth keeping' });
   });
 
   test('the list mails all notes, and deletes no more than its tab shows', async ({ page, platform }) => {

@@ -33,5 +33,4 @@ export type NoteContent = Pick<Note, 'title' | 'body' | 'images'>;
 
 /** A note on a session or poster, or a general one. */
 export type NewNote =
-  | (NoteContent & Pick<Note, 'content_type' | 'object_id'>)
-  | { title: string; body?: string; app: string; user: number };
+  (NoteContent & Pick<Note, 'content_type' | 'object_id'>) | { title: string; app: string; user: number };

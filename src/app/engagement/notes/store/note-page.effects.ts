@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Action } from '@ngrx/store';
 import { EMPTY, filter, map, merge, mergeMap, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
-import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { ToastService } from '@core/notifications/toast.service';
 import { NavigationHistoryService } from '@core/routing/navigation-history/navigation-history.service';
 import { readRouteId } from '@core/routing/route-id';
@@ -24,7 +23,6 @@ import { NotePageActions, NotesApiActions } from './notes.actions';
 export class NotePageEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(NotesApiService);
-  private readonly authentication = inject(AuthenticationFacadeService);
   private readonly drafts = inject(DraftsService);
   private readonly facade = inject(NotesFacadeService);
   private readonly history = inject(NavigationHistoryService);
@@ -77,18 +75,14 @@ export class NotePageEffects {
   readonly submit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotePageActions.submitNote),
-      concatLatestFrom(() => this.authentication.getAuthenticatedPerson()),
-      mergeMap(([{ noteId, title, text }, person]) => {
+      mergeMap(({ noteId, title, text }) => {
         const draft = getNoteDraft(this.drafts, noteId);
-        const content = { title, body: text };
-        // What is written in a note that doesn't exist, or no longer, becomes a new one.
-        const write = (appName: string) =>
-          currentValue(this.facade.getNote(noteId))
-            ? this.update(appName, noteId, () => content)
-            : this.api.createNote(appName, { ...content, app: appName, user: person!.user });
         return this.requests.save(
-          (appName) => write(appName).pipe(tap(() => draft.value.set(undefined))),
-          ({ notes }) => NotesApiActions.submitNoteSuccess({ notes, noteId }),
+          (appName) =>
+            this.update(appName, noteId, () => ({ title, body: text })).pipe(
+              tap(() => draft.value.set(undefined)),
+            ),
+          NotesApiActions.submitNoteSuccess,
           NotesApiActions.submitNoteFailure,
         );
       }),
