@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@ui/frame/icon/icon.component';
 import { DurationPipe } from '@ui/pipes/duration.pipe';
@@ -18,20 +18,24 @@ import { VideoMetricsComponent } from './video-metrics.component';
         attr.aria-label="{{ 'VOD_ARIA_SHOW_VIDEO' | translate }}: {{ video().title }}"
         (click)="play()"
       >
-        @let picture = video().poster || video().thumbnail;
-        @if (picture) {
+        @if (picture(); as url) {
           <img
             class="ov-image-loader"
             loading="lazy"
-            [class.loaded]="pictureState() === 'loaded'"
+            [class.loaded]="showImage()"
             [alt]="'VOD_VIDEO_CARD_ALT' | translate"
-            [src]="picture | imageDimensions: 400"
-            (load)="pictureState.set('loaded')"
-            (error)="pictureState.set('failed')"
+            [src]="url | imageDimensions: 400"
+            (load)="showImage.set(true)"
+            (error)="picture.set(null)"
           />
         }
-        @if (picture && pictureState() === 'loading') {
-          <span class="ov-spinner"></span>
+        @if (picture() && !showImage()) {
+          <!-- Hundreds that nobody sees would keep a slow phone busy. -->
+          @defer (on viewport) {
+            <span class="ov-spinner"></span>
+          } @placeholder {
+            <span></span>
+          }
         } @else {
           <ov-icon class="ov-play-video-overlay" name="play_circle_filled" />
         }
@@ -50,7 +54,9 @@ export class VideoCardComponent {
   /** In pixels. */
   readonly width = input(150);
 
-  protected readonly pictureState = signal<'loading' | 'loaded' | 'failed'>('loading');
+  /** Where it can't be loaded, there is none. */
+  protected readonly picture = linkedSignal(() => this.video().poster || this.video().thumbnail);
+  protected readonly showImage = signal(false);
 
   protected play(): void {
     this.facade.dispatch(VodActions.playVideo({ video: this.video() }));
