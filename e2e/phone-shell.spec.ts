@@ -1,8 +1,14 @@
+import { devices } from '@playwright/test';
 import type { Page } from '@playwright/test';
 import { privateChannel } from '../local-platform/index.ts';
 import { expect, test } from './fixtures.ts';
 import { followLink } from './follow-link.ts';
 import { settle } from './pause.ts';
+
+/** What TypeScript doesn't know yet. */
+declare class CloseWatcher {
+  onclose: () => void;
+}
 
 type Answers = Record<string, Record<string, unknown>>;
 
@@ -35,6 +41,17 @@ async function enterPhoneShell(page: Page, plugins: Answers, isAndroid = false):
     },
     [bridge, shell] as const,
   );
+}
+
+/** Marks the page once it would hear of a press; to be called before it is opened. */
+async function noteBackListener(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const listen = document.addEventListener;
+    document.addEventListener = (...args: Parameters<typeof listen>) => {
+      if (args[0] === 'backbutton') document.documentElement.dataset['back'] = 'heard';
+      listen.apply(document, args);
+    };
+  });
 }
 
 const getCalls = (page: Page): Promise<unknown[]> =>
@@ -107,15 +124,11 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   signIn,
 }) => {
   await enterPhoneShell(page, {}, true);
-  // As soon as anybody listens for the button, the bridge leaves all to them.
   await page.addInitScript(() => {
     localStorage.setItem('demo-cookie-preferences', '{"cookies_dismissed":true}');
-    const listen = document.addEventListener;
-    document.addEventListener = (...args: Parameters<typeof listen>) => {
-      if (args[0] === 'backbutton') document.documentElement.dataset['back'] = 'heard';
-      listen.apply(document, args);
-    };
   });
+  // As soon as anybody listens for the button, the bridge leaves all to them.
+  await noteBackListener(page);
   const back = async () => {
     await expect(page.locator('html')).toHaveAttribute('data-back', 'heard');
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -190,4 +203,39 @@ test("Android's Back button closes what lies on top, leads back, and at last out
   await expect(form).toBeVisible();
   await back();
   await expect(page.locator('ov-meeting-list')).toBeVisible();
+});
+
+test.describe('in a browser of Android', () => {
+  test.use({ userAgent: devices['Pixel 7'].userAgent, cookiesAnswered: true });
+
+  test('Back closes what lies on top, and then leaves the page', async ({ page, platform, signIn }) => {
+    platform.data.appConfigs['demo'] = { USE_V2_CHAT: true };
+    // Lying on its side: wide enough for a chat above the page.
+    await page.setViewportSize({ width: 844, height: 390 });
+    await noteBackListener(page);
+    await page.addInitScript(() => {
+      // Without a phone it is the Escape key that asks to close something. The page would hear that, too.
+      addEventListener('keydown', (event) => event.stopImmediatePropagation(), { capture: true });
+      // Asked last, once nothing is left to close: then Back leaves the page.
+      new CloseWatcher().onclose = () => history.back();
+    });
+    const back = () => page.keyboard.press('Escape');
+    await signIn('ann@example.org', 'demo');
+    await page.goto('/demo/user/alerts');
+    await expect(page.locator('html')).toHaveAttribute('data-back', 'heard');
+    await followLink(page, '/demo/people/13');
+
+    for (const [opener, opened] of [
+      [page.getByRole('button', { name: 'Profile Image' }), 'ion-modal'],
+      [page.locator('.ov-navbar-chat'), 'ov-chat-popup'],
+    ] as const) {
+      await opener.click();
+      await expect(page.locator(`${opened}:focus-within`)).toBeVisible();
+      await back();
+      await expect(page.locator(opened)).toHaveCount(0);
+      await expect(page).toHaveURL('/demo/people/13');
+    }
+    await back();
+    await expect(page).toHaveURL('/demo/user/alerts');
+  });
 });

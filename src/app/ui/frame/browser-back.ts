@@ -1,23 +1,11 @@
-import { debounceTime, fromEvent, merge } from 'rxjs';
-import { hasSomethingToClose } from './close-on-back';
-
 /** What TypeScript doesn't know yet. */
-interface CloseWatcher {
+declare class CloseWatcher {
   onclose: () => void;
   destroy(): void;
 }
-declare const CloseWatcher: new () => CloseWatcher;
 
-/** After each of these something may be open that Back closes, or nothing any longer. */
-const CHANGES = [
-  'click',
-  ...['ionModal', 'ionPopover', 'ionAlert', 'ionActionSheet'].flatMap((name) => [
-    `${name}DidPresent`,
-    `${name}DidDismiss`,
-  ]),
-  'ionDidOpen',
-  'ionDidClose',
-];
+/** After each of these something may be open that Back closes, or nothing any longer. Whatever opens takes the focus. */
+const CHANGES = ['click', 'focusin', 'didDismiss', 'ionDidClose'];
 
 /**
  * Has the Back button of Android's browsers close a dialog or menu, as in the app, where it would leave the page
@@ -25,23 +13,18 @@ const CHANGES = [
  */
 export function closeOnBrowserBack(document: Document): void {
   let watcher: CloseWatcher | undefined;
-  // One with a draft can't be closed so. It keeps the page beneath it, unless somebody presses Back once more.
-  const isOpen = (): boolean =>
-    hasSomethingToClose(document) || !!document.querySelector('ion-modal:not(.overlay-hidden)');
-  merge(...CHANGES.map((type) => fromEvent(document, type)))
-    .pipe(debounceTime(0))
-    .subscribe(() => {
-      if (!isOpen()) {
-        watcher?.destroy();
-        watcher = undefined;
-      } else if (!watcher) {
-        watcher = new CloseWatcher();
-        watcher.onclose = () => {
-          watcher = undefined;
-          // As the app's phone does; the kit hands it on to whoever is on top. That may have gone with its page.
-          if (isOpen()) document.dispatchEvent(new Event('backbutton'));
-          else history.back();
-        };
-      }
-    });
+  const update = (): void => {
+    watcher?.destroy();
+    // One with a draft stays, and keeps the page beneath it, unless somebody presses Back once more.
+    let isOpen = !!document.querySelector('ion-modal');
+    // Whoever could close something answers this.
+    const detail = { register: () => (isOpen = true) };
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail }));
+    if (!isOpen) return;
+    watcher = new CloseWatcher();
+    // As the app's phone does; the kit hands it on to whoever is on top.
+    watcher.onclose = () => document.dispatchEvent(new Event('backbutton'));
+  };
+  // What closes is still there when they come.
+  for (const change of CHANGES) document.addEventListener(change, () => setTimeout(update));
 }

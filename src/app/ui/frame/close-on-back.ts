@@ -18,11 +18,3 @@ export function closeOnBack(layer: number, close: () => void, isOpen = () => tru
     .pipe(takeUntilDestroyed())
     .subscribe(({ detail }) => !overlays.isPageCovered() && isOpen() && detail.register(layer, close));
 }
-
-/** Whether anything would be closed now. */
-export function hasSomethingToClose(document: Document): boolean {
-  let hasSome = false;
-  const detail = { register: () => (hasSome = true) };
-  document.dispatchEvent(new CustomEvent('ionBackButton', { detail }));
-  return hasSome;
-}
