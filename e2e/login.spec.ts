@@ -302,7 +302,10 @@ test('sets a new password through the link in an e-mail', async ({ page, platfor
   await page.getByLabel('Email Address').fill('ann@example.org');
   await page.keyboard.press('Enter');
   platform.fail('POST', '/users/forgot-password/', 500);
-  await page.getByRole('button', { name: 'Forgot Password?' }).click();
+  // What is wrong with the guess isn't told while somebody is pressing the button below.
+  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
+  await page.keyboard.type('Guess');
+  await page.getByRole('button', { name: 'Forgot Password?' }).click({ delay: 200 });
   await acknowledge(page, 'This answer was asked to fail.');
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
   await expect(page.getByRole('dialog')).toContainText('An email to change your password has been sent');
@@ -383,6 +386,11 @@ test('a mistyped address or password and an outage are no dead ends', async ({
 
   const password = page.getByRole('textbox', { name: 'Password' });
   await expect(password).toBeFocused();
+  // On a busy device timers come late, after the message.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    Object.assign(window, { setTimeout: (run: () => void, ms?: number) => setTimeout(run, ms ?? 1000) });
+  });
   // What is typed next takes the place of the refused one.
   for (const send of [
     () => page.keyboard.press('Enter'),
@@ -391,7 +399,11 @@ test('a mistyped address or password and an outage are no dead ends', async ({
     await page.keyboard.type('Wr0ngpass!');
     await expect(password).toHaveValue('Wr0ngpass!');
     await send();
-    await acknowledge(page, 'Unable to log in');
+    await expect(page.getByRole('dialog')).toContainText('Unable to log in');
+    await page.evaluate(() => new Promise<void>((resolve) => setTimeout(resolve)));
+    await expect(page.getByRole('button', { name: 'Ok' })).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('dialog')).toBeHidden();
   }
   await page.keyboard.type(PASSWORD.toLowerCase());
   await page.keyboard.press('Enter');

@@ -3,6 +3,7 @@ import type { MenuControllerI } from '@ionic/core/components';
 import { EnumValue } from '@core/api-model/enum';
 import { focusElement } from '@core/focus/focus-trap';
 import { FocusService } from '@core/focus/focus.service';
+import { DIALOGS } from '@core/focus/keep-focus';
 import { I18nService } from '@core/i18n/i18n.service';
 import { WindowToken } from '@core/services/window.token';
 import { BackLayer, closeOnBack } from '@ui/frame/close-on-back';
@@ -69,7 +70,7 @@ export class SidebarService {
     await this.menus?.close(side);
   }
 
-  /** Resolves when neither a menu nor the splash screen lies over the page and keeps the keyboard away. */
+  /** Resolves when no menu, dialog or splash screen lies over the page and keeps the keyboard away. */
   async whenUncovered(): Promise<void> {
     await this.opening?.catch(() => false);
     const menu = await this.menus?.getOpen();
@@ -78,6 +79,7 @@ export class SidebarService {
       await new Promise((resolve) => setTimeout(resolve, HEARD_MS));
     }
     await this.i18n.textsSettled;
+    await document.querySelector<HTMLIonModalElement>(`:is(${DIALOGS}):not(.overlay-hidden)`)?.onDidDismiss();
   }
 
   /** Who has pressed something else meanwhile no longer waits for the menu. */

@@ -1,7 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormGroupDirective, TouchedChangeEvent } from '@angular/forms';
-import { delayWhen, merge, of, switchMap, timer } from 'rxjs';
+import { debounce, merge, of, switchMap, timer } from 'rxjs';
 
 /** Who leaves a field by pressing a button below it has hit that by then. A message would have moved it. */
 const PRESS_MS = 500;
@@ -27,7 +27,7 @@ export function injectSurroundingControl(getPath: () => (string | undefined)[]):
   const lastEvent = toSignal(
     toObservable(control).pipe(
       switchMap(({ events }) => merge(events, directive.form.events)),
-      delayWhen((event) => (event instanceof TouchedChangeEvent ? timer(PRESS_MS) : of(0))),
+      debounce((event) => (event instanceof TouchedChangeEvent ? timer(PRESS_MS) : of(0))),
     ),
   );
   return computed(() => {
