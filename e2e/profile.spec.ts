@@ -150,14 +150,24 @@ test('shows a new picture and new tags, and saves them', async ({ page, platform
   await expect(page.getByRole('option')).toHaveAccessibleName(tag.text);
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('button', { name: `Remove ${tag.text}` })).toBeVisible();
+  const remove = page.getByRole('button', { name: `Remove ${tag.text}` });
+  await expect(remove).toBeVisible();
   await expect(page.getByText('No options found')).toBeVisible();
 
-  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  await save.click();
   await expect(page.getByText('Profile updated!')).toBeVisible();
   const [ann] = platform.data.people;
   expect(ann.user_tags).toContain(tag.id);
   expect(ann.app_picture).toBe(await picture.getAttribute('src'));
+
+  // What changes here during a save stays; the rest shows what another device has changed.
+  ann.company = 'Towers Ltd';
+  platform.fail('PATCH', '/apps/demo/edit-profile/', 200, { delay: 1000 });
+  await save.click();
+  await remove.click();
+  await expect(page.getByRole('textbox', { name: 'Company' })).toHaveValue('Towers Ltd');
+  await expect(remove).toBeHidden();
 });
 
 test('can be loaded again when that has failed', async ({ page, platform }) => {

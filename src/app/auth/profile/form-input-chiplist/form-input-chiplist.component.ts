@@ -118,7 +118,7 @@ export class FormInputChiplistComponent {
   }
 
   private choose(values: number[]): void {
-    this.control().setValue(values);
     this.control().markAsDirty();
+    this.control().setValue(values);
   }
 }

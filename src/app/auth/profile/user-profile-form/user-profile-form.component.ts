@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { ReactiveFormsModule } from '@angular/forms';
+import { AbstractControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -110,10 +110,13 @@ export class UserProfileFormComponent implements OnChanges {
   ngOnChanges(): void {
     const value = toFormValue(this.person(), this.customFields(), this.socialInfo());
     if (!this.form) return this.build(value);
-    if (this.hasSaveFailed()) this.form.markAsDirty();
+    if (this.hasSaveFailed()) this.form.markAllAsDirty();
+    if (!this.isBusy()) {
+      for (const [name, control] of Object.entries<AbstractControl>(this.form.controls))
+        if (control.pristine) control.reset(value[name as keyof ProfileFormValue]);
+    }
     // Also what was typed while the rest was being saved.
     if (this.form.dirty) this.draft.value.set(this.getEntered());
-    else if (!this.isBusy()) this.form.reset(value);
   }
 
   isUnsaved(): boolean {
@@ -141,7 +144,7 @@ export class UserProfileFormComponent implements OnChanges {
     this.form = createProfileForm(value, this.fieldEntries);
     const draft = this.draft.value();
     if (draft) this.form.patchValue(draft);
-    if (draft && !this.submitting()) this.form.markAsDirty();
+    if (draft && !this.submitting()) this.form.markAllAsDirty();
     this.value.set(this.getEntered());
     this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       if (this.form.dirty) this.draft.value.set(this.getEntered());

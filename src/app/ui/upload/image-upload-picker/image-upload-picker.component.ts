@@ -61,7 +61,7 @@ export class ImageUploadPickerComponent {
   }
 
   private setImage(url: string): void {
-    this.control().setValue(url);
     this.control().markAsDirty();
+    this.control().setValue(url);
   }
 }
