@@ -102,6 +102,15 @@ test('after a deletion and a failed page, scrolling still reaches every contact'
   await scrollDown();
   await expect(pile(page)).toHaveCount(21);
   expect(contactReads(platform).map(({ offset }) => offset)).toEqual(['0', '9', '9', '19']);
+
+  // Back from a chat leads to the same card, though its page of the list isn't read yet.
+  const last = namesOf(platform, 'contacts').at(-1)!;
+  await button(page, last).click({ position: { x: 100, y: 30 } });
+  await selected(page).getByRole('button', { name: 'Chat' }).click();
+  await expect(page).toHaveURL(/\/chat/);
+  await page.goBack();
+  await expect(pile(page)).toHaveCount(10);
+  await expect(selected(page)).toContainText(last);
 });
 
 test('contacts are ordered and searched, also for the same term again', async ({ page, platform }) => {

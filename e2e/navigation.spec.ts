@@ -147,8 +147,9 @@ test('a page is forgotten only when it is left', async ({ page, signIn }) => {
   await expect(page).toHaveURL('/demo/modules/18/html');
 });
 
-test('Back leads to where one was on a long page, and to the last films of a row', async ({
+test('Back leads to where one was on a long page or among cards, and to the last films of a row', async ({
   page,
+  platform,
   signIn,
 }) => {
   await signIn('ann@example.org', 'demo');
@@ -172,4 +173,16 @@ test('Back leads to where one was on a long page, and to the last films of a row
 
   await page.goBack();
   await expect.poll(() => end.boundingBox()).toEqual(place);
+
+  const { documents } = platform.data;
+  documents.push(...Array.from({ length: 30 }, (_, index) => ({ ...documents[0], id: 100 + index })));
+  await followLink(page, '/demo/modules/20/document');
+  const card = page.locator('ov-documents-list ion-card').nth(20);
+  await card.scrollIntoViewIfNeeded();
+  const cardPlace = await card.boundingBox();
+  await followLink(page, '/demo/modules/18/html');
+  await expect(end).toBeVisible();
+  await settle(page);
+  await page.goBack();
+  await expect.poll(() => card.boundingBox()).toEqual(cardPlace);
 });

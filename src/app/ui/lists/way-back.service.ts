@@ -132,10 +132,13 @@ function getPageScroller(): Element | null {
 const findMiddleRow = (rows: HTMLElement[], page: Element | null): HTMLElement | undefined =>
   rows.find((row) => row.getBoundingClientRect().bottom > innerHeight / 2 && getScroller(row) === page);
 
-/** That of the kit's `ion-content` lies inside its shadow root. */
+/** The way up to it leads through shadow roots, such as a card's and that of the page's `ion-content`. */
 function getScroller(element: Element | null): Element | null {
   let scroller = element;
-  while (scroller && !canScroll(scroller)) scroller = scroller.assignedSlot ?? scroller.parentElement;
+  while (scroller && !canScroll(scroller)) {
+    const { host = null } = scroller.getRootNode() as Partial<ShadowRoot>;
+    scroller = scroller.assignedSlot ?? scroller.parentElement ?? host;
+  }
   return scroller;
 }
 

@@ -74,11 +74,12 @@ function withContacts(state: PageState, contacts: PageState['contacts']): PageSt
 
 const page = createReducer(
   initialPage,
-  // Each visit starts afresh. Who comes back from a chat finds the card of whom they have written to.
-  on(PageActions.enterPage, ({ selected }, { isBack }): PageState => ({
-    ...initialPage,
-    selected: isBack ? selected : undefined,
-  })),
+  // Each visit starts afresh. Who comes back from a chat finds the card of whom they have written to, however far down.
+  on(PageActions.enterPage, (state, { isBack }): PageState => {
+    const results = state.contacts.resource.results.filter(({ id }) => isBack && id === state.selected);
+    const contacts = { ...EMPTY_LIST, resource: { count: results.length, results } };
+    return { ...initialPage, contacts, selected: results.at(0)?.id };
+  }),
   on(PageActions.toggleCardFlipped, (state): PageState => ({ ...state, flipped: !state.flipped })),
 
   on(PageActions.getRequests, (state): PageState => ({ ...state, requests: startLoading(state.requests) })),
