@@ -64,9 +64,11 @@ export class ActivityFeedListPageComponent implements OnDestroy {
     this.facade.getListPosts().pipe(fewAtATime((this.departures.countRowsAbove() % POSTS_PER_PAGE) + 1)),
     { requireSync: true },
   );
-  protected readonly rowsAbove = computed(
-    () => (getPageNumbers(this.list().pages).at(0) ?? 0) * POSTS_PER_PAGE,
-  );
+  protected readonly rowsAbove = computed(() => {
+    const pagesAbove = getPageNumbers(this.list().pages).at(0) ?? 0;
+    // Some posts of the first page may not be drawn yet.
+    return pagesAbove * POSTS_PER_PAGE + Math.max(0, this.heldPosts().indexOf(this.posts()[0]));
+  });
   protected readonly isLoadingMore = computed(
     () => !!this.list().loadingSide || this.posts().length < this.heldPosts().length,
   );
