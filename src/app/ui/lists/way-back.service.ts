@@ -1,6 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { animationFrames, filter, fromEvent, map, merge, takeUntil, takeWhile, timer } from 'rxjs';
+import {
+  animationFrames,
+  filter,
+  fromEvent,
+  interval,
+  map,
+  merge,
+  switchMap,
+  take,
+  takeUntil,
+  takeWhile,
+  tap,
+  timer,
+} from 'rxjs';
 import { focusElement } from '@core/focus/focus-trap';
 import { BUTTONS, DIALOGS, getLabel, getTargets } from '@core/focus/keep-focus';
 import { Departure, DeparturesService } from '@core/routing/departures.service';
@@ -52,20 +65,21 @@ export class WayBackService {
   private lead(left: Departure): void {
     animationFrames()
       .pipe(
-        takeUntil(merge(readerActs$, timer(LOADING_MS))),
         filter(() => searchAgain(left)),
         map(() => findPlace(left)),
         // Until it is there the page goes to where it was scrolled, and so loads what stood there. It may have gone.
         takeWhile((place) => !place && !scrollPage(left), true),
         filter((place) => place !== undefined),
+        tap((place) => holdInView(() => scrollTo(place, left.top))),
+        switchMap((place) => interval(PAGE_FOCUS_MS).pipe(map(() => place))),
+        // Until they are near the screen, some rows are empty.
+        filter(({ textContent }) => !!textContent.trim()),
+        take(1),
+        takeUntil(merge(readerActs$, timer(LOADING_MS))),
       )
       .subscribe((place) => {
-        holdInView(() => scrollTo(place, left.top));
-        setTimeout(() => {
-          const targets = getTargets(place);
-          const target = targets.find((target) => getLabel(target) === left.label) ?? targets[0] ?? place;
-          focusElement(target);
-        }, PAGE_FOCUS_MS);
+        const targets = getTargets(place);
+        focusElement(targets.find((target) => getLabel(target) === left.label) ?? targets[0] ?? place);
       });
   }
 }
