@@ -7,11 +7,9 @@ import {
   interval,
   map,
   merge,
-  switchMap,
   take,
   takeUntil,
   takeWhile,
-  tap,
   timer,
 } from 'rxjs';
 import { focusElement } from '@core/focus/focus-trap';
@@ -65,23 +63,32 @@ export class WayBackService {
   private lead(left: Departure): void {
     animationFrames()
       .pipe(
+        takeUntil(merge(readerActs$, timer(LOADING_MS))),
         filter(() => searchAgain(left)),
         map(() => findPlace(left)),
         // Until it is there the page goes to where it was scrolled, and so loads what stood there. It may have gone.
         takeWhile((place) => !place && !scrollPage(left), true),
         filter((place) => place !== undefined),
-        tap((place) => holdInView(() => scrollTo(place, left.top))),
-        switchMap((place) => interval(PAGE_FOCUS_MS).pipe(map(() => place))),
-        // Until they are near the screen, some rows are empty.
-        filter(({ textContent }) => !!textContent.trim()),
-        take(1),
-        takeUntil(merge(readerActs$, timer(LOADING_MS))),
       )
       .subscribe((place) => {
-        const targets = getTargets(place);
-        focusElement(targets.find((target) => getLabel(target) === left.label) ?? targets[0] ?? place);
+        holdInView(() => scrollTo(place, left.top));
+        focusOnceDrawn(place, left.label);
       });
   }
+}
+
+/** Until they are near the screen, some rows are empty. */
+function focusOnceDrawn(place: HTMLElement, label?: string): void {
+  interval(PAGE_FOCUS_MS)
+    .pipe(
+      takeUntil(timer(LOADING_MS)),
+      filter(() => !!place.textContent.trim()),
+      take(1),
+    )
+    .subscribe(() => {
+      const targets = getTargets(place);
+      focusElement(targets.find((target) => getLabel(target) === label) ?? targets[0] ?? place);
+    });
 }
 
 function getDeparture(pressed: Element | null): Departure {
