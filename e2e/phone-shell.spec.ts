@@ -231,6 +231,8 @@ test.describe('in a browser of Android', () => {
     ] as const) {
       await opener.click();
       await expect(page.locator(`${opened}:focus-within`)).toBeVisible();
+      // Nobody presses Back in the very moment in which something opens.
+      await settle(page);
       await back();
       await expect(page.locator(opened)).toHaveCount(0);
       await expect(page).toHaveURL('/demo/people/13');
