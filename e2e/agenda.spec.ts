@@ -298,6 +298,7 @@ test('cards open side by side, and hear who comes and goes', async ({ page, plat
 test('a long day is complete, opens at what is on now, and is found again as it was left', async ({
   page,
   platform,
+  signIn,
 }) => {
   const sessions = createBusyDay(120, 1, DateTime.now().setZone('Europe/Berlin').startOf('day').toMillis());
   for (const session of sessions) {
@@ -306,6 +307,7 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   sessions[70].title = 'On air';
   platform.data.sessions = sessions;
   await page.clock.setFixedTime(sessions[70].start);
+  await signIn('ann@example.org', 'demo');
   await page.goto(AGENDA);
 
   await expect(card(page, 'On air').getByText('On Now')).toBeInViewport();
@@ -336,6 +338,13 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   await expect(hundredth).toBeInViewport();
   await expect(hundredth).toBeFocused();
 
+  // By a button above the list.
+  await page.getByRole('button', { name: 'View my schedule' }).click();
+  await expect(page).toHaveURL('/demo/user/personal-agenda');
+  await settle(page);
+  await page.goBack();
+  await expect(hundredth).toBeInViewport();
+
   // It has gone meanwhile.
   await openIt();
   platform.data.sessions = sessions.filter((_, index) => index !== 100);
@@ -343,11 +352,13 @@ test('a long day is complete, opens at what is on now, and is found again as it 
   await expect(titles(page)).toHaveCount(119);
   await expect(hundredth).toBeInViewport();
 
-  // The session's page was loaded anew, and knows nothing of the list.
+  // The session's page was loaded anew, as phones do.
   await openIt();
   await page.reload();
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await settle(page);
   await page.goBack();
-  await expect(card(page, 'On air')).toBeInViewport();
+  await expect(hundredth).toBeInViewport();
 });
 
 test.describe('far from the event', () => {

@@ -110,6 +110,37 @@ test('a login that is answered after its page was left does not take the device 
   expect(await storedUser(page)).toBe('bob@example.org');
 });
 
+test('the next person’s Back leads to neither the search nor the business card of the former one', async ({
+  page,
+  signIn,
+}) => {
+  const search = page.getByRole('searchbox');
+  const card = page.locator('ov-user-business-cards-contact-selected');
+  const people = page.getByRole('list', { name: 'People' }).getByRole('listitem');
+  await signIn('ann@example.org', 'demo');
+  await page.goto('/demo/modules/3/people');
+  await search.fill('garcia');
+  await expect(people.first()).toContainText('Garcia');
+  await followLink(page, '/demo/user/business-cards');
+  const contact = page.locator('ov-user-business-cards-contacts-list').getByRole('button').last();
+  const name = (await contact.getAttribute('aria-label'))!;
+  await contact.press('Enter');
+  await expect(card).toContainText(name);
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await page.getByText('Logout').click();
+  await logIn(page, 'bob@example.org');
+  await expect(page).not.toHaveURL('/demo/login');
+
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/user/business-cards');
+  await expect(page.getByRole('heading', { name: /Your Contacts/ })).toBeVisible();
+  await expect(card).not.toContainText(name);
+  await page.goBack();
+  await expect(page).toHaveURL('/demo/modules/3/people');
+  await expect(people).toHaveCount(40);
+  await expect(search).toHaveValue('');
+});
+
 test('a message that waits when its writer logs out is never sent, and holds up none of the next person', async ({
   page,
   platform,

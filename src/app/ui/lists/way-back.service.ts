@@ -7,9 +7,12 @@ import {
   interval,
   map,
   merge,
+  Subscription,
+  switchMap,
   take,
   takeUntil,
   takeWhile,
+  tap,
   timer,
 } from 'rxjs';
 import { focusElement } from '@core/focus/focus-trap';
@@ -18,7 +21,8 @@ import { Departure, DeparturesService } from '@core/routing/departures.service';
 import { pathOf } from '@core/routing/path-segments';
 import { holdInView, readerActs$ } from '@ui/scrolling/hold-in-view';
 
-const LOADING_MS = 5000;
+/** A request may take as long. */
+const LOADING_MS = 12_000;
 /** The page itself has the focus first. */
 const PAGE_FOCUS_MS = 100;
 /** Phones write "Search" on the Return key of these. */
@@ -34,9 +38,11 @@ export class WayBackService {
   constructor() {
     const router = inject(Router);
     let path = pathOf(router.url);
-    // This service comes late: somebody may have pressed something already.
+    // This service comes late: somebody may have pressed something already, or gone back.
     let pressed: Element | null = document.activeElement;
     let departure = getDeparture(pressed);
+    const last = this.departures.getLast(router.lastSuccessfulNavigation());
+    let leading = last && lead(last);
     merge(fromEvent(document, 'click', { capture: true }), fromEvent(document, 'focusin')).subscribe(
       ({ target, type }) => {
         const element = target as Element;
@@ -55,49 +61,54 @@ export class WayBackService {
       if (path === former) return;
       const left = this.departures.getLast();
       this.departures.note(former, departure);
-      if (left) this.lead(left);
+      // Who goes back twice may leave a page before its rows are there.
+      leading?.unsubscribe();
+      leading = left && lead(left);
     });
   }
+}
 
-  /** The row may take a while to load; whoever goes on meanwhile is left alone. */
-  private lead(left: Departure): void {
-    animationFrames()
-      .pipe(
-        takeUntil(merge(readerActs$, timer(LOADING_MS))),
-        filter(() => searchAgain(left)),
-        map(() => findPlace(left)),
-        // Until it is there the page goes to where it was scrolled, and so loads what stood there. It may have gone.
-        takeWhile((place) => !place && !scrollPage(left), true),
-        filter((place) => place !== undefined),
-      )
-      .subscribe((place) => {
-        holdInView(() => scrollTo(place, left.top));
-        focusOnceDrawn(place, left.label);
-      });
-  }
+/** The row may take a while to load; whoever goes on meanwhile is left alone. */
+function lead(left: Departure): Subscription {
+  return animationFrames()
+    .pipe(
+      takeUntil(merge(readerActs$, timer(LOADING_MS))),
+      filter(() => searchAgain(left)),
+      map(() => findPlace(left)),
+      // Until it is there the page goes to where it was scrolled, and so loads what stood there. It may have gone.
+      takeWhile((place) => !place && !scrollPage(left), true),
+      filter((place) => place !== undefined),
+      tap((place) => holdInView(() => scrollTo(place, left.top))),
+      // Also for who presses Tab at once.
+      switchMap(whenDrawn),
+    )
+    .subscribe((place) => {
+      const targets = getTargets(place);
+      const pressed = findButton(left) ?? targets.find((target) => getLabel(target) === left.label);
+      focusElement(pressed ?? targets[0] ?? place, { preventScroll: true });
+    });
 }
 
 /** Until they are near the screen, some rows are empty. */
-function focusOnceDrawn(place: HTMLElement, label?: string): void {
-  interval(PAGE_FOCUS_MS)
-    .pipe(
-      takeUntil(timer(LOADING_MS)),
-      filter(() => !!place.textContent.trim()),
-      take(1),
-    )
-    .subscribe(() => {
-      const targets = getTargets(place);
-      focusElement(targets.find((target) => getLabel(target) === label) ?? targets[0] ?? place);
-    });
-}
+const whenDrawn = (place: HTMLElement) =>
+  interval(PAGE_FOCUS_MS).pipe(
+    takeUntil(timer(LOADING_MS)),
+    filter(() => place.matches(`:is(${BUTTONS}), :has(${BUTTONS})`) || !!place.textContent.trim()),
+    take(1),
+    map(() => place),
+  );
 
 function getDeparture(pressed: Element | null): Departure {
   const rows = getRows();
   const page = getPageScroller();
-  const anchor = pressed?.matches('main *') && isInSight(pressed) ? pressed : findMiddleRow(rows, page);
-  const row = anchor?.closest<HTMLElement>('[data-row]');
+  const button = pressed?.matches('main *') && isInSight(pressed) ? pressed : undefined;
+  // Beside a button that stands in no row, such as one above the list.
+  const row = button?.closest<HTMLElement>('[data-row]') ?? findMiddleRow(rows, page);
+  const anchor = button ?? row;
+  const label = anchor && getLabel(anchor);
   return {
-    label: anchor && getLabel(anchor),
+    label,
+    namesakes: getButtonsBesideRows(label).indexOf(anchor as HTMLElement),
     row: row?.dataset['row'],
     place: getPlace(rows, row),
     top: (row ?? anchor)?.getBoundingClientRect().top ?? 0,
@@ -108,9 +119,12 @@ function getDeparture(pressed: Element | null): Departure {
 }
 
 /** Tells whether the list follows it already. */
-function searchAgain({ search }: Departure): boolean {
+function searchAgain(left: Departure): boolean {
+  const { search } = left;
+  if (!search) return true;
   const field = document.querySelector<HTMLInputElement>(SEARCH_FIELD);
-  if (!search || !field) return !search;
+  // One that opens only on a press is closed again, and counts no more.
+  if (!field) return !!findPlace(left);
   if (field.value !== search) {
     field.value = search;
     field.dispatchEvent(new Event('input'));
@@ -119,11 +133,9 @@ function searchAgain({ search }: Departure): boolean {
 }
 
 /** The row; without one the button. */
-function findPlace({ row, label, aside }: Departure): HTMLElement | undefined {
-  if (!row) {
-    const buttons = label ? document.querySelectorAll<HTMLElement>(`main :is(${BUTTONS})`) : [];
-    return [...buttons].find((button) => getLabel(button) === label && button.offsetParent);
-  }
+function findPlace(left: Departure): HTMLElement | undefined {
+  const { row, aside } = left;
+  if (!row) return findButton(left);
   const found = getRows().find(({ dataset }) => dataset['row'] === row);
   if (!found || !aside) return found;
   for (const element of [found, getScroller(found)]) element?.scrollTo({ left: aside, behavior: 'instant' });
@@ -131,9 +143,11 @@ function findPlace({ row, label, aside }: Departure): HTMLElement | undefined {
 }
 
 /** Tells whether that is all, as on a page where nothing was pressed. */
-function scrollPage({ label, scrolled }: Departure): boolean {
+function scrollPage({ label, scrolled, place }: Departure): boolean {
   const page = getPageScroller();
-  page?.scrollTo({ top: scrolled, behavior: 'instant' });
+  // A very long list has let go of its first rows by then, and so `scrolled` counts from another one.
+  const isBelow = Number(getRows().at(-1)?.ariaPosInSet ?? place) < place;
+  page?.scrollTo({ top: isBelow ? page.scrollHeight : scrolled, behavior: 'instant' });
   return label === undefined && (page?.scrollTop ?? 0) >= scrolled - 1;
 }
 
@@ -149,9 +163,12 @@ function getPageScroller(): Element | null {
   return getScroller(middle.find((element) => element.matches('main *')) ?? null);
 }
 
-/** Or the next one below. What stands beside the page, such as a chat, doesn't tell how far that was read. */
-const findMiddleRow = (rows: HTMLElement[], page: Element | null): HTMLElement | undefined =>
-  rows.find((row) => row.getBoundingClientRect().bottom > innerHeight / 2 && getScroller(row) === page);
+/** Or the next one below, or the last. What stands beside the page, such as a chat, doesn't tell how far that was read. */
+function findMiddleRow(rows: HTMLElement[], page: Element | null): HTMLElement | undefined {
+  const isOfPage = (row: HTMLElement): boolean => getScroller(row) === page;
+  const isBelow = (row: HTMLElement): boolean => row.getBoundingClientRect().bottom > innerHeight / 2;
+  return rows.find((row) => isBelow(row) && isOfPage(row)) ?? [...rows].reverse().find(isOfPage);
+}
 
 /** The way up to it leads through shadow roots, such as a card's and that of the page's `ion-content`. */
 function getScroller(element: Element | null): Element | null {
@@ -169,6 +186,15 @@ const canScroll = (element: Element): boolean =>
   (element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY));
 
 const getAside = (row: Element): number => row.scrollLeft || (getScroller(row)?.scrollLeft ?? 0);
+
+/** What was pressed, if that stands in no row. */
+const findButton = ({ label, namesakes }: Departure): HTMLElement | undefined =>
+  getButtonsBesideRows(label)[namesakes];
+
+const getButtonsBesideRows = (label?: string): HTMLElement[] =>
+  [...document.querySelectorAll<HTMLElement>(`main :is(${BUTTONS}):not([data-row], [data-row] *)`)].filter(
+    (button) => button.offsetParent && getLabel(button) === label,
+  );
 
 const getRows = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>('main [data-row]')];
 

@@ -1,4 +1,5 @@
 import { combineReducers, createFeature, createReducer, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import {
   addItem,
   addPage,
@@ -74,6 +75,7 @@ function withContacts(state: PageState, contacts: PageState['contacts']): PageSt
 
 const page = createReducer(
   initialPage,
+  on(AppCoreActions.personChanged, (): PageState => initialPage),
   // Each visit starts afresh. Who comes back from a chat finds the card of whom they have written to, however far down.
   on(PageActions.enterPage, (state, { isBack }): PageState => {
     const results = state.contacts.resource.results.filter(({ id }) => isBack && id === state.selected);

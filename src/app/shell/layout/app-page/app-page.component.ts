@@ -92,10 +92,11 @@ export class AppPageComponent {
       let { root: page } = this.router.routerState.snapshot;
       while (page.firstChild) page = page.firstChild;
       if (!page.data['focusMainOnNavigate']) return;
+      const pressed = document.activeElement;
       await this.sidebars.whenUncovered();
-      // A page for writing may have led to its field already.
-      if (!document.activeElement?.matches('main :read-write'))
-        this.focus.focusElementBySelector('main.app__body');
+      // The page may have led to a field or row of its own already.
+      const ownPlace = document.activeElement === pressed ? 'main :read-write' : 'main *';
+      if (!document.activeElement?.matches(ownPlace)) this.focus.focusElementBySelector('main.app__body');
     });
   }
 }
