@@ -56,7 +56,25 @@ test('the menu stands beside the page, shrinks to icons, and slides in on smalle
   await expect(page).toHaveURL('/demo/modules/4/companies/list');
   await expect(menu).toBeHidden();
   await expect(page.getByRole('main')).toBeFocused();
+
   await expect(page.locator('#app-content')).toHaveCSS('background-image', /harbour\.svg/);
+  // What organisers write and what stands beside the cards can be read on it.
+  const company = platform.data.companies[0];
+  for (const [path, text] of [
+    ['modules/18/html', 'The venue'],
+    [`company/${company.id}`, company.company_name],
+    ['404', 'Something has gone wrong'],
+  ]) {
+    await followLink(page, `/demo/${path}`);
+    const heading = page.getByRole('heading', { name: text, exact: true });
+    const isOnPicture = await heading.evaluate((element) => {
+      let behind: Element | null = element;
+      while (behind && getComputedStyle(behind).backgroundColor === 'rgba(0, 0, 0, 0)')
+        behind = behind.parentElement;
+      return behind?.id === 'app-content';
+    });
+    expect(isOnPicture, text).toBe(false);
+  }
 });
 
 test('a phone’s notch and home indicator cover nothing that can be pressed', async ({ page }) => {
