@@ -26,6 +26,14 @@ test('a mention opens a card about the person, from below on phones', async ({ p
   await page.keyboard.press('Escape');
   await expect(sheet).toBeHidden();
   await expect(mention).toBeFocused();
+
+  // The second time the chat is there at once, while the card is still closing.
+  for (let visit = 0; visit < 2; visit++) {
+    await mention.click();
+    await sheet.getByRole('button', { name: 'Message' }).click();
+    await expect(page.getByRole('textbox', { name: 'Message' })).toBeFocused();
+    await page.goBack();
+  }
 });
 
 test('the ways to reach somebody stand in a footer below 992 px, and in the header from there', async ({

@@ -5,6 +5,7 @@ import { injectDeletedPerson } from '@chat/deleted-person';
 import { ChatFacadeService } from '@chat/store/chat-facade.service';
 import { ChatDetailActions, messagesTo } from '@chat/store/chat-view.actions';
 import { focusElement, isTouchDevice } from '@core/focus/focus-trap';
+import { DIALOGS } from '@core/focus/keep-focus';
 import { AuthenticationFacadeService } from '@core/login/store/authentication-facade.service';
 import { injectMessageBox } from '@engagement/messages/inject-message-box';
 import { PersonHeaderAction, PersonHeaderActions } from '@people/person/person-header/person-header-action';
@@ -38,7 +39,9 @@ export function injectConversation(chatId: Signal<number>, maxLength?: number) {
   afterRenderEffect(() => {
     const place = isTouchDevice() ? '[cdkFocusInitial]' : ':read-write';
     const start = status() === 'loaded' && host.querySelector<HTMLElement>(place);
-    if (start && host.ownerDocument.activeElement?.contains(host)) focusElement(start);
+    const { activeElement } = host.ownerDocument;
+    // The card or menu that has led here may still be closing.
+    if (start && (activeElement?.contains(host) || activeElement?.closest(DIALOGS))) focusElement(start);
   });
 
   return {

@@ -32,12 +32,12 @@ export class FocusService {
     await this.whenDismissed(modal, trap, (wanted) => {
       const next = previous?.isConnected && previous !== this.document.body ? previous : wanted;
       if (focusAfterId !== undefined) this.focusElementById(focusAfterId);
-      else if (next) focusElement(next as HTMLElement);
+      else if (next) focusElement(next as HTMLElement, { preventScroll: true });
     });
   }
 
-  /** Call it before a menu is presented. What an entry opens wants the focus while the menu still holds it. */
-  async handleMenuFocus(menu: HTMLIonPopoverElement): Promise<void> {
+  /** Call it before a menu or card is presented. What it opens wants the focus while it still holds that. */
+  async handleMenuFocus(menu: HTMLIonPopoverElement | HTMLIonModalElement): Promise<void> {
     const start = (): void => {
       const marked = menu.querySelector<HTMLElement>('[cdkFocusInitial]');
       if (marked) focusElement(marked);

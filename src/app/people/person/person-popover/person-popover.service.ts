@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { OverlayService } from '@core/dialogs/overlay.service';
+import { FocusService } from '@core/focus/focus.service';
 import { BreakpointService, Breakpoints } from '@core/services/breakpoint.service';
 import { getFullName } from '../person-name/name-parts';
 import { getPersonId, PersonReference } from './person-reference';
@@ -14,6 +15,7 @@ const getName = (person: PersonReference) => ({ 'aria-label': getFullName(person
 @Injectable({ providedIn: 'root' })
 export class PersonPopoverService {
   private readonly breakpoints = inject(BreakpointService);
+  private readonly focus = inject(FocusService);
   private readonly overlays = inject(OverlayService);
 
   private opening?: Promise<void>;
@@ -43,6 +45,7 @@ export class PersonPopoverService {
       initialBreakpoint: SHEET_HEIGHT,
       handle: false,
     });
+    void this.focus.handleMenuFocus(modal);
     await modal.present();
   }
 
