@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OneStopDirective } from '@ui/directives/one-stop.directive';
 import { AttendeePaginationStore } from '../../attendees/attendee-pagination.store';
 import { SessionAttendeeItemComponent } from './session-attendee-item.component';
 
@@ -11,19 +12,22 @@ const PAGE_SIZE = 16;
 /** Who attends the session. People come and go while the list is shown. */
 @Component({
   selector: 'ov-session-attendees',
-  imports: [IonButton, IonSpinner, SessionAttendeeItemComponent, TranslatePipe],
+  imports: [IonButton, IonSpinner, OneStopDirective, SessionAttendeeItemComponent, TranslatePipe],
   template: `
-    <ul>
-      @for (attendee of resource()?.results; track attendee.id) {
-        <li animate.enter="ov-fade-in">
-          <button type="button" (click)="attendeeClicked.emit(attendee.id)">
-            @boundary {
-              <ov-session-attendee-item [attendee]="attendee" />
-            } @error {}
-          </button>
-        </li>
-      }
-    </ul>
+    <!-- The session's chat comes after them. -->
+    <div ovOneStop [attr.aria-label]="'AGENDA_SESSION_ATTENDEES' | translate">
+      <ul>
+        @for (attendee of resource()?.results; track attendee.id) {
+          <li animate.enter="ov-fade-in">
+            <button type="button" (click)="attendeeClicked.emit(attendee.id)">
+              @boundary {
+                <ov-session-attendee-item [attendee]="attendee" />
+              } @error {}
+            </button>
+          </li>
+        }
+      </ul>
+    </div>
     @if (!hasReachedEnd()) {
       @let label = 'AGENDA_SESSION_ATTENDEES_LOAD_MORE' | translate;
       <ion-button fill="clear" [disabled]="isLoading()" [attr.aria-label]="label" (click)="store.nextPage()">
