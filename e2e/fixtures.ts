@@ -33,6 +33,8 @@ export const test = base.extend<Fixtures & { expectedErrors: ((error: BrowserErr
 
   platform: async ({ expectedErrors }, use) => {
     const platform = await startLocalPlatform({ clientDir: process.env['CLIENT_DIR'] });
+    // At some times of the day it would open over a test.
+    for (const settings of platform.data.agendaSettings) settings.show_whats_next_prompt = false;
     // What is still being read at a logout is refused.
     expectedErrors.push(({ text }) => {
       return text.includes('401') && platform.requests.some(({ path }) => path.endsWith('/auth/logout/'));

@@ -298,6 +298,8 @@ test('goes back to the password when the person can not be read', async ({ page,
 });
 
 test('sets a new password through the link in an e-mail', async ({ page, platform }) => {
+  // It would come up under a press.
+  platform.data.globalBanners = [];
   await page.goto('/demo/login');
   await page.getByLabel('Email Address').fill('ann@example.org');
   await page.keyboard.press('Enter');

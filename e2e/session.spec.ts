@@ -300,6 +300,7 @@ test('what comes next opens by itself, unless somebody says otherwise', async ({
   allowErrors,
 }) => {
   allowErrors(LOST_CONNECTION);
+  platform.data.agendaSettings[0].show_whats_next_prompt = true;
   const prompt = page.locator('ov-now-next-dialog');
   await page.clock.install();
   await page.goto(OTHER_PAGE);
@@ -331,6 +332,7 @@ test('what comes next opens by itself, unless somebody says otherwise', async ({
 
 test('of several sessions that come next, somebody chooses', async ({ page, platform }) => {
   const minutes = (offset: number) => new Date(Date.now() + offset * 60_000).toISOString();
+  platform.data.agendaSettings[0].show_whats_next_prompt = true;
   platform.data.sessions = [];
   addSession(platform, 901, { end: minutes(0.4) });
   addSession(platform, 902, { start: minutes(10) });
