@@ -11,7 +11,7 @@ import { parseLink } from './outside-link';
 
 const SSO_TOKEN = 'sso_token';
 
-/** The only place where links are opened: inside the client, as a download, or outside. */
+/** Opens links: inside the client, as a download, or outside. */
 @Injectable({ providedIn: 'root' })
 export class UrlUtilityService {
   private readonly appCore = inject(AppCoreFacadeService);

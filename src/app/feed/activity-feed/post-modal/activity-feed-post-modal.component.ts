@@ -62,9 +62,9 @@ export class ActivityFeedPostModalComponent {
   protected readonly atOnce$ = of(undefined);
   protected readonly settings = toSignal(inject(AppCoreFacadeService).getAppSettings());
   /** It ends with the dialog. What has arrived belongs to the draft. */
-  protected readonly upload = signal<RunningUpload | undefined>(undefined);
+  protected readonly runningUpload = signal<RunningUpload | undefined>(undefined);
   protected readonly isSending = computed(() => this.writes.isRunning(WriteKey.newPost));
-  protected readonly isBusy = computed(() => !!this.upload() || this.isSending());
+  protected readonly isBusy = computed(() => !!this.runningUpload() || this.isSending());
 
   /** The post is sent or given up. */
   protected finish(): void {
@@ -76,16 +76,16 @@ export class ActivityFeedPostModalComponent {
   /** A new photo or video takes the place of whatever was there. */
   protected startUpload(videoUrl?: string): void {
     this.attach(undefined);
-    this.upload.set({ videoUrl });
+    this.runningUpload.set({ videoUrl });
   }
 
   protected attach(attachment: PostAttachment | undefined): void {
-    this.upload.set(undefined);
+    this.runningUpload.set(undefined);
     this.editor().write({ attachment });
   }
 
   protected fail(failure: Action): void {
-    this.upload.set(undefined);
+    this.runningUpload.set(undefined);
     this.facade.dispatch(failure);
   }
 
