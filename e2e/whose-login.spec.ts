@@ -110,17 +110,23 @@ test('a login that is answered after its page was left does not take the device 
   expect(await storedUser(page)).toBe('bob@example.org');
 });
 
-test('the next person’s Back leads to neither the search nor the business card of the former one', async ({
+test('the next person’s Back leads to neither the filter, the search nor the business card of the former one', async ({
   page,
+  platform,
   signIn,
 }) => {
-  const search = page.getByRole('searchbox');
+  // Their toast would lie over the filter.
+  platform.data.alerts = [];
+  platform.data.notifications = [];
+  const search = page.getByRole('main').getByRole('searchbox');
   const card = page.locator('ov-user-business-cards-contact-selected');
   const people = page.getByRole('list', { name: 'People' }).getByRole('listitem');
   await signIn('ann@example.org', 'demo');
   await page.goto('/demo/modules/3/people');
+  await page.getByRole('button', { name: 'Show filter dialog' }).click();
+  await page.getByRole('checkbox', { name: 'Press' }).click();
+  await page.getByRole('button', { name: 'Save Selection' }).click();
   await search.fill('garcia');
-  await expect(people.first()).toContainText('Garcia');
   await followLink(page, '/demo/user/business-cards');
   const contact = page.locator('ov-user-business-cards-contacts-list').getByRole('button').last();
   const name = (await contact.getAttribute('aria-label'))!;

@@ -86,8 +86,9 @@ export const abstractsFeature = createFeature({
     on(AbstractsActions.removeFilter, (state, { filterId }) =>
       withList(state, { appliedFilters: state.list.appliedFilters?.filter(({ id }) => id !== filterId) }),
     ),
-    on(AbstractsActions.clearFavouritesFilter, AppCoreActions.personChanged, (state) =>
-      withList(state, { filterFavourites: false }),
+    on(AbstractsActions.clearFavouritesFilter, (state) => withList(state, { filterFavourites: false })),
+    on(AppCoreActions.personChanged, (state) =>
+      withList(state, { appliedFilters: [], filterMode: FilterMode.Additive, filterFavourites: false }),
     ),
     on(AbstractsActions.changeLayout, (state, { layout }) => withList(state, { layout })),
 

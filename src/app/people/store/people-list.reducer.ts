@@ -63,6 +63,11 @@ const askingAfresh = {
 const reducer = createReducer(
   initialState,
   on(AppCoreActions.initialiseApp, (): PeopleListState => initialState),
+  on(AppCoreActions.personChanged, (state): PeopleListState => ({
+    ...state,
+    appliedFilters: [],
+    filterMode: FilterMode.Additive,
+  })),
   on(PeopleListActions.enterPage, (state, { moduleId }): PeopleListState => ({
     ...(moduleId === state.moduleId ? keepFilters(state) : initialState),
     ...askingAfresh,

@@ -1,4 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
+import { AppCoreActions } from '@core/store/app-core.actions';
 import { Person } from '@people/people.models';
 import {
   addItem,
@@ -28,6 +29,7 @@ export const userBadgeContactsFeature = createFeature({
   name: 'userBadgeContacts',
   reducer: createReducer(
     initialState,
+    on(AppCoreActions.personChanged, (): State => initialState),
     on(PageActions.submitSearch, (state, { search }): State => ({ ...state, search, contacts: EMPTY_LIST })),
     on(PageActions.setOrder, (state, { order }): State => ({ ...state, order, contacts: EMPTY_LIST })),
     on(PageActions.getContacts, (state): State => ({ ...state, contacts: startLoading(state.contacts) })),
