@@ -102,8 +102,10 @@ function getDeparture(pressed: Element | null): Departure {
   const rows = getRows();
   const page = getPageScroller();
   const button = pressed?.matches('main *') && isInSight(pressed) ? pressed : undefined;
-  // Beside a button that stands in no row, such as one above the list.
-  const row = button?.closest<HTMLElement>('[data-row]') ?? findMiddleRow(rows, page);
+  // A button above the list doesn't tell how far that was scrolled.
+  const needsRow = !button || !!page?.scrollTop;
+  const row =
+    button?.closest<HTMLElement>('[data-row]') ?? (needsRow ? findMiddleRow(rows, page) : undefined);
   const anchor = button ?? row;
   const label = anchor && getLabel(anchor);
   return {

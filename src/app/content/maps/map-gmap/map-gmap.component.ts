@@ -20,6 +20,7 @@ import { LocationMap } from '../map.models';
       inline-size: 100%;
       block-size: 100%;
       border: 0;
+      background: var(--ov-card-background);
     }
   `,
 })
