@@ -7,7 +7,7 @@ import { pathOf } from './path-segments';
 
 /** Where on a page somebody was when they left it. */
 export interface Departure {
-  /** The row from which somebody has left; the one in the middle of the screen if they left by a menu. */
+  /** The row from which somebody has left; the one in the middle of the screen if they left by what stands in none. */
   row?: string;
   /** Its place in the list, which may have to load more pages to hold it again. */
   place: number;
