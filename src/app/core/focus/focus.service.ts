@@ -1,5 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { focusElement, FocusTrap } from './focus-trap';
+import { HEARD_AS_LOST_MS } from './keep-focus';
 
 /** Where the keyboard is while dialogs and menus open and close. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +44,9 @@ export class FocusService {
       if (marked) focusElement(marked);
     };
     menu.addEventListener('ionPopoverDidPresent', start, { once: true });
-    await this.whenDismissed(menu, new FocusTrap(menu), (wanted) => wanted && focusElement(wanted));
+    await this.whenDismissed(menu, new FocusTrap(menu), (wanted) => {
+      if (wanted) setTimeout(() => focusElement(wanted), HEARD_AS_LOST_MS);
+    });
   }
 
   focusElementById(id: string): HTMLElement | undefined {

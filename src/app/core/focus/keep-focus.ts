@@ -4,7 +4,7 @@ export const BUTTONS = 'a, button, ion-button, ion-item, [role="button"]';
 export const DIALOGS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
 const LAYERS = `${DIALOGS}, ov-notifications`;
 /** Screen readers are silent about a focus that comes straight from an element that has gone. */
-const HEARD_AS_LOST_MS = 100;
+export const HEARD_AS_LOST_MS = 100;
 
 interface Held {
   element: HTMLElement;

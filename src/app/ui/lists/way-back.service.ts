@@ -83,9 +83,10 @@ function lead(left: Departure): Subscription {
       switchMap(whenDrawn),
     )
     .subscribe((place) => {
-      const targets = getTargets(place);
-      const pressed = findButton(left) ?? targets.find((target) => getLabel(target) === left.label);
-      focusElement(pressed ?? targets[0] ?? place, { preventScroll: true });
+      // Of several that are one stop of the Tab key, it may be one that this key doesn't reach.
+      const buttons = [...place.querySelectorAll<HTMLElement>(BUTTONS)];
+      const pressed = findButton(left) ?? buttons.find((button) => getLabel(button) === left.label);
+      focusElement(pressed ?? getTargets(place)[0] ?? place, { preventScroll: true });
     });
 }
 
