@@ -166,7 +166,10 @@ function getPageScroller(): Element | null {
   return getScroller(middle.find((element) => element.matches('main *')) ?? null);
 }
 
-/** Or the next one below, or the last. What stands beside the page, such as a chat, doesn't tell how far that was read. */
+/**
+ * Or the next one below, or the last. What stands beside the page, such as a chat, doesn't tell how far that was
+ * read.
+ */
 function findMiddleRow(rows: HTMLElement[], page: Element | null): HTMLElement | undefined {
   const isOfPage = (row: HTMLElement): boolean => getScroller(row) === page;
   const isBelow = (row: HTMLElement): boolean => row.getBoundingClientRect().bottom > innerHeight / 2;
